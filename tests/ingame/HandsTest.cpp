@@ -145,6 +145,39 @@ TEST_F(Hands, aFarFitIsCheckedAgainstWhatStandsThere) {
     EXPECT_EQ((Point{400, 0}), moved->position());
 }
 
+TEST_F(Hands, whatIsPutBackKeepsItsLinksThoughItsPinsMeetOnlyRoughly) {
+    Crate* moved = addCrate({0, 0});
+    for (const Point seat : {Point{-109, 0}, {-9, 0}, {109, 0}}) {
+        moved->pin({std::round(seat.x / 100) * 100, 0}, CONN_JUSTPOSITION, TYPE_ACCEPTOR);
+        addCrate(seat + Point{0, 300})->pin({0, -300}, CONN_JUSTPOSITION, TYPE_DONOR);
+    }
+    commands.pickUp(moved);
+    drop({0, 0});
+    const Point home = moved->position();  // between the places where one pin or another would meet exactly
+    ASSERT_EQ(3, countLinks());
+    for (const Point way : {Point{0, 0}, {20, -15}}) {
+        commands.pickUp(moved);
+        drop(home + way);
+        EXPECT_EQ(home, moved->position());
+        EXPECT_EQ(3, countLinks());
+    }
+}
+
+TEST_F(Hands, whatIsPutBackIsNotCarriedOffToMoreNeighbours) {
+    Crate* moved = addCrate({0, 0});
+    for (const double y : {-100, 100}) moved->pin({0, y}, CONN_JUSTPOSITION, TYPE_ACCEPTOR);
+    addCrate({0, 300})->pin({0, -200}, CONN_JUSTPOSITION, TYPE_DONOR);
+    commands.pickUp(moved);
+    drop({0, 0});
+    const Point home = moved->position();
+    ASSERT_EQ(1, countLinks());
+    for (const double y : {-100, 100}) addCrate({300, y})->pin({-260, 0}, CONN_JUSTPOSITION, TYPE_DONOR);
+    commands.pickUp(moved);
+    drop(home + Point{3, -3});
+    EXPECT_EQ(home, moved->position());
+    EXPECT_EQ(1, countLinks());
+}
+
 TEST_F(Hands, aPinMirrorsWhatSnapsToIt) {
     ConnectorPin* seat = addCrate({0, 0})->pin({100, 0}, CONN_JUSTPOSITION, TYPE_DONOR);
     seat->reflectConnectedObject = true;
@@ -291,6 +324,19 @@ TEST_F(Hands, aCogChangesGearWhereItStands) {
     press("changeCogConnection");
     EXPECT_EQ(1, countLinks());
     EXPECT_EQ(2u, view->getVisButtonsVec().size());
+    EXPECT_EQ(-2, cog->coefFromSystem / world->objects[0]->coefFromSystem);
+}
+
+TEST_F(Hands, aCogThatIsPutBackKeepsItsGear) {
+    addCog({300, 800});
+    Machine* cog = addCog({460, 800});
+    commands.select(cog);
+    press("changeCogConnection");
+    const Point handle = button("dragEntireObjectGroup")->getMCWorldCoords();
+    touch(TouchPhase::Began, handle);
+    for (const Point way : {Point{90, 200}, Point{2, -3}}) touch(TouchPhase::Moved, heldAt = handle + way);
+    lift();
+    EXPECT_EQ(GameState::MachineWithButtons, commands.stateCode());
     EXPECT_EQ(-2, cog->coefFromSystem / world->objects[0]->coefFromSystem);
 }
 

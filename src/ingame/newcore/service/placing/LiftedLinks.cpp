@@ -18,3 +18,10 @@ void LiftedLinks::remove() {
     for (const Lifted& one : std::exchange(links_, {}))
         if (!one.link->isQueued4Removal) one.link->prepare4Removal();
 }
+
+std::set<const ProcessorOfItems*> LiftedLinks::findEnds() const {
+    std::set<const ProcessorOfItems*> ends;
+    for (const auto& [link, wasVisible] : links_)
+        if (!link->isQueued4Removal) ends.insert({link->obFrom, link->obTo});
+    return ends;
+}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "ingame/newcore/basics/Link.h"
 
 /// Links whose end is in the player's hand. They sleep unseen until the drag is over, so that it can be undone.
@@ -8,6 +10,7 @@ public:
     void add(Link& link);
     void putBack();
     void remove();
+    std::set<const ProcessorOfItems*> findEnds() const;  ///< all that they join
 
 private:
     struct Lifted {

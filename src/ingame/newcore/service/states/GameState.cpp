@@ -105,7 +105,7 @@ public:
     void finalizeBeforeGoing2(Code, int) override {
         const Ref<DraggedGroup> group = commands_.theOnlyDraggedGroup;
         group->hide();
-        group->settle();
+        group->hasComeBack() ? group->resetInitialPos() : group->settle();
         commands_.world().react2NewLayout(group->draggedGroup);
     }
 };
