@@ -44,6 +44,12 @@ TEST_F(OldFingers, placeMoveAndSellWhatTheShopHas) {
     EXPECT_EQ(world().calcObjectsOfType<OldBalloonPump>(), 0);
 }
 
+TEST_F(OldFingers, reachThePlaceOfTheFirstMineThoughTheEngineStandsOnTheOtherSide) {
+    build("PURC_OLDENGINE", "563 1070");
+    build("PURC_OLDMINE", "-70 858");
+    EXPECT_TRUE(world().factory->find<OldMine>());
+}
+
 TEST_F(OldFingers, findAWagonOnItsWayAndABalloonWithItsCoin) {
     buildFirstMine();
     OldWagon* wagon = world().factory->find<OldWagon>();

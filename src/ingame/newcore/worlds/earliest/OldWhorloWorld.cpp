@@ -27,6 +27,10 @@ static const WorldTools::Sight SIGHTS[] = {
 OldWhorloWorld::OldWhorloWorld() : World(WorldId::EARLIEST_EDITION) {
     const auto makeRoom = [this](const Machine* machine) {
         WorldTools::makeRoomAround(*this, machine->position(), {.left = 500, .top = 500, .right = 400, .bottom = 400});
+        // The rail ends outside the first screen, where no finger could put the first mine.
+        const Machine* mint = factory->find<OldMoneyMachine>();
+        const ConnectorPin* rail = mint ? mint->findPinOfType(CONN_OLDMINESCHAIN) : nullptr;
+        if (rail && rail->outer().x < maxShownRect.left) expandMaxShownRect("left", 500);
     };
     callBacksCreations4Machines.add<OldEngine>(makeRoom);
     callBacksCreations4Machines.add<OldMine>(makeRoom);
