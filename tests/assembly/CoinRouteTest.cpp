@@ -31,6 +31,23 @@ TEST_F(CoinRoute, aClosedTrapdoorKeepsCoinsOnTheirFloorAlsoAfterALoad) {
     EXPECT_EQ(world->money, 5);
 }
 
+TEST_F(CoinRoute, losesNothingBesideTheWalls) {
+    for (double shift : {-10, 0, 10}) {  // a finger does not put a room exactly above another one
+        const Machine* room = build("PURC_ROOM", {shift, -372});
+        Machine* mint = build("PURCH_MONEYPRODUCER", {shift + 455, -399});  // its chute ends far outside
+        for (double side : {-1, 1}) {
+            const Machine* trapdoor = build("PURC_HOLE", {shift + side * 405, -402});
+            const double before = world->money;
+            mint->gatheredPhiInCurrentState = mint->neededPhi2ChangeState;
+            play(60, .1);
+            EXPECT_EQ(world->money - before, 2) << shift << ' ' << side;
+            sell(trapdoor);
+        }
+        sell(mint);
+        sell(room);
+    }
+}
+
 TEST_F(CoinRoute, aDoorLetsCoinsThroughInOneDirectionOnly) {
     build("PURC_ROOM", {830, 0});
     auto* door = build<DoorBetweenRooms>("PURC_DOOR", {415, -30});
@@ -44,6 +61,35 @@ TEST_F(CoinRoute, aDoorLetsCoinsThroughInOneDirectionOnly) {
         tap(door);
     }
     EXPECT_EQ(earned(Earning::ITEMS_LOST), 0);
+}
+
+TEST_F(CoinRoute, aDoorInAnOuterWallLetsCoinsDownToTheBalconyBelow) {
+    build("PURC_ROOM", {0, -372});
+    for (int side : {-1, 1}) {
+        build("PURC_BALCONY", {side * 415., -30});
+        auto* door = build<DoorBetweenRooms>("PURC_DOOR", {side * 415., -402});
+        while (door->transferDirection != side) tap(door);
+        dropCoin({0, -500}, 5);
+        play(60, .1);
+        EXPECT_EQ(world->money, side < 0 ? 5 : 10);
+        sell(door);
+    }
+}
+
+TEST_F(CoinRoute, aDoorThatLeadsNowhereLetsCoinsGoOn) {
+    tap(the<HoleInFloor>());
+    build("PURC_HOLE", {-200, -30});
+    build("PURC_DOOR", {415, -30});
+    dropCoin({0, -100}, 5);
+    play(60, .1);
+    EXPECT_EQ(world->money, 5);
+}
+
+TEST_F(CoinRoute, aCoinStaysInACellarThatLiesALittleLowerThanTheNextOne) {
+    build("PURC_CELLAR", {830, 376});
+    dropCoin({480, 200}, 5);
+    play(20, .1);
+    EXPECT_EQ(world->money, 0);
 }
 
 TEST_F(CoinRoute, aTeleporterTakesOneCoinAndKeepsItsExitWhenItIsMoved) {

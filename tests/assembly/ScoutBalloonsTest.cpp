@@ -68,3 +68,14 @@ TEST_F(ScoutBalloons, loseNothingWhenTheirPumpIsMovedOrSold) {
     EXPECT_GT(earned(Earning::BALLOONS_BROUGHT), 200);
     EXPECT_EQ(wealth() + the<ScoutBalloon>()->draggedCoinVal, earned(Earning::BALLOONS_BROUGHT));
 }
+
+TEST_F(ScoutBalloons, bringTheirCoinsIntoTheRoomWhenTheirBalconyIsGone) {
+    build("PURC_ROOM", {0, -372});
+    build("PURC_BALCONY", {415, -402});
+    ASSERT_TRUE(player.move(pump, Player::Places{foot + Point{475, -482}}));
+    sell(the<BuildingBalcony>());
+    pump->gatheredPhiInCurrentState = pump->neededPhi2ChangeState;
+    glueTimer.start();
+    play(600, .1);
+    EXPECT_EQ(earned(Earning::ITEMS_LOST), 0);
+}

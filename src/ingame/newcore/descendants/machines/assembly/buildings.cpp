@@ -1,5 +1,8 @@
 #include "ingame/newcore/descendants/machines/assembly/buildings.h"
 
+#include "ingame/newcore/basics/ItemTransported.h"
+#include "ingame/newcore/basics/Mover.h"
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "managers/Assets.h"
 #include "service/display.h"
@@ -9,7 +12,7 @@ static const Registered<BuildingCellar> buildingCellar("BuildingCellar");
 static const Registered<BuildingTower> buildingTower("BuildingTower");
 static const Registered<BuildingBalcony> buildingBalcony("BuildingBalcony");
 
-static constexpr double WALL_X = 415, FLOOR_Y = -30, CEILING_Y = -372;
+static constexpr double WALL_X = 415, FLOOR_X = 405, FLOOR_Y = -30, CEILING_Y = -372;
 
 Building::Building(const Rect& body) {
     layersIds = {1};
@@ -34,7 +37,27 @@ ConnectorPin* Building::makeEdgePin(Point at, ConnectionType type, PinType side,
 
 // ---- rooms and cellars ---------------------------------------------------------------------------------------------
 
-Storey::Storey() : Building(Rect::at(-WALL_X, -370, 2 * WALL_X, 360)) {}
+Storey::Storey() : Building(Rect::at(-WALL_X, -370, 2 * WALL_X, 360)) {
+    constexpr double CHUTE = 215;  // as far outside as that of a money machine can end
+    canReceiveItemsFromDrop = true;
+    enterZoneRect = {-WALL_X - CHUTE, -1, WALL_X + CHUTE, 0};  // a neighbour's floor may lie a little lower
+}
+
+// The chute of a machine that stands close to a wall ends in it or outside, and a trapdoor in the corner above ends in
+// it. What falls there comes back in, unless it has been led to a floor or a balcony further down.
+bool Storey::canTakeMovedObjectFromDrop(const ItemTransported* item) const {
+    for (const Mover* track : world().tracks)
+        if (track->getIntersectionFromVertLine(item->getVerticalOfFall()) > y()) return false;
+    return item->isMoney();
+}
+
+void Storey::receiveEnteringItem(ItemTransported* item, bool) {
+    constexpr double REACH = FLOOR_X - 25;  // past the door that may have let it out
+    const double place = item->getVerticalOfFall();
+    item->completeActionsAtCurrentMoverObject();
+    item->changePos({place, y()});
+    item->startParabolicFall({std::clamp(place, x() - REACH, x() + REACH), y() + FLOOR_Y - 10});
+}
 
 void Storey::makeWallPins() {
     for (double x : {-WALL_X, WALL_X})
@@ -42,7 +65,7 @@ void Storey::makeWallPins() {
 }
 
 void Storey::makeFloorAndDoorPins() {
-    makeOneConnectionPin(0, FLOOR_Y, CONN_ROOMFLOOR, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, 405, .5);
+    makeOneConnectionPin(0, FLOOR_Y, CONN_ROOMFLOOR, TYPE_DONOR, 1)->setShapeParams(SHAPE_RECT, FLOOR_X, .5);
     for (double x : {-WALL_X, WALL_X}) makeOneConnectionPin(x, FLOOR_Y, CONN_BLDG_POSSIBLEHOLE, TYPE_DONOR, 1);
 }
 

@@ -14,6 +14,10 @@ protected:
 
 /// Two walls, and a floor on which coins roll to and fro. Its origin is the middle of its lower edge.
 class Storey : public Building {
+public:
+    bool canTakeMovedObjectFromDrop(const ItemTransported* item) const override;  ///< coins that fall beside it
+    void receiveEnteringItem(ItemTransported* item, bool isFromDrop = false) override;
+
 protected:
     Storey();
     void makeWallPins();
