@@ -84,6 +84,15 @@ TEST_F(Gases, aSwitchSharesThemOutInTurnWhereverASaveFalls) {
     EXPECT_EQ((std::vector<double>{5, 10}), readTanks());
 }
 
+TEST_F(Gases, aSwitchMovedASideStaysWhereItIsLetGoThoughItsTubesReachBack) {
+    build("PURC_TUBE", {400, 1400});
+    Machine* one = build("PURC_SWITCH", {400, 1207});
+    commands.select(one);
+    pull(*button("dragEntireObjectGroup"), {600, 1207});
+    lift();
+    EXPECT_EQ((Point{600, 1207}), one->position());
+}
+
 TEST_F(Gases, aSwitchWhoseTubeIsTakenAwayLetsThatShareRiseFromItsOwnOutlet) {
     build("PURC_SWITCH", {400, 1200});
     Machine* right = factory->find<BubbleTube>();
