@@ -3,6 +3,7 @@
 #include "ingame/newcore/VisibleWorld.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/gui/BitBtnsController.h"
+#include "ingame/newcore/service/TouchInfo.h"
 
 void ProcessorOfItems::createOnscreenButtons4PossibleActions() { world().visualization->clearExistingVisButtons(); }
 
