@@ -352,6 +352,16 @@ TEST_F(Hands, aCogLetsGoOfOneNeighbourToMeshWithAnotherThatTurnsAgainstIt) {
     EXPECT_TRUE(cog->findConnectionWithMachine(third));
 }
 
+TEST_F(Hands, aCogMeshesOnlyWithCogsThatTurnItAtOneSpeed) {
+    addCog({556, 1260});
+    addCog({716, 1277});
+    const Machine* last = addCog({681, 1433});
+    const Machine* cog = addCog({532, 1485});  // beside the last one, and nearly touches the first
+    EXPECT_EQ(-.5, cog->coefFromSystem / last->coefFromSystem);
+    for (const Connection* link : world->connections)
+        EXPECT_DOUBLE_EQ(link->coef, link->obTo->coefFromSystem / link->obFrom->coefFromSystem);
+}
+
 TEST_F(Hands, whatIsDroppedOnAWheelStandsBesideIt) {
     const struct {
         const char *wheel, *kit;

@@ -26,17 +26,28 @@ double PossiblePosition::findTurn(Point shift) const {
     return 0;
 }
 
-/// Nothing can mesh twice with one cog, nor with two cogs that already turn each other in opposite directions.
-static bool wouldJam(const ProcessorOfItems& one, const ProcessorOfItems& other) {
-    return one.mustBElementOfSystem && other.mustBElementOfSystem &&
-           (&one == &other ||
-            (one.parentMechSystem == other.parentMechSystem && (one.coef2System > 0) != (other.coef2System > 0)));
+/// Nothing can mesh twice with one cog, nor with two cogs that already turn each other and would turn it in opposite
+/// directions or at different speeds.
+static bool wouldJam(const PinPair& one, const PinPair& other) {
+    const ProcessorOfItems &host = *one.staticPin->host, &otherHost = *other.staticPin->host;
+    if (!host.mustBElementOfSystem || !otherHost.mustBElementOfSystem) return false;
+    if (&host == &otherHost) return true;
+    const MechaSystem* system = host.parentMechSystem;
+    if (system != otherHost.parentMechSystem) return false;
+    if ((host.coef2System > 0) != (otherHost.coef2System > 0)) return true;
+    const ProcessorOfItems& moved = *one.movedPin->host;
+    if (!system || moved.parentMechSystem == system || one.movedPin->connectionType != CONN_COGSTOOTHCONNECTION)
+        return false;  // a cog that stands between the two may change its gear
+    const auto findSpeed = [](const PinPair& pair) {
+        return pair.staticPin->host->coefFromSystem * pair.staticPin->outCoef * pair.movedPin->inCoef;
+    };
+    return std::abs(findSpeed(one) / findSpeed(other) - 1) > .01;
 }
 
 bool PossiblePosition::isCompatibleWith(const PossiblePosition& other) const {
     if (&other == this || movedPin->host != other.movedPin->host) return true;
     if (movedPin == other.movedPin && !movedPin->canCreateMultipleConnectionsAtMovement) return false;
-    if (wouldJam(*staticPin->host, *other.staticPin->host)) return false;
+    if (wouldJam(*this, other)) return false;
     if (movedPin->adjustRotationFromDirection && other.movedPin->adjustRotationFromDirection &&
         std::abs(requiredRotation() - other.requiredRotation()) > .2)
         return false;
