@@ -29,6 +29,25 @@ TEST_F(Ocean, theBaseTakesOnlyOxygen) {
     EXPECT_EQ(findOnTheirWay<OxygenBubble>().size(), 2u);
 }
 
+TEST_F(Ocean, theBaseTakesWhatIsLetGoInsideIt) {
+    const struct {
+        const char* kit;
+        double below, oxygen;
+    } CASES[] = {{"PURC_TUBE", 60, 2}, {"PURC_DUPLICATOR", 19, 4}, {"PURC_TUBE", -40, 2}};  // the last begins there
+    for (const auto& [kit, below, oxygen] : CASES) {
+        const double before = earned(Earning::AIR_TO_MACHINE);
+        const Machine* placed = build(kit, base().position() + Point{0, below});
+        volcano().receivePhase(3);
+        play(10);
+        EXPECT_EQ(earned(Earning::AIR_TO_MACHINE) - before, oxygen) << kit;
+        sell(placed);
+    }
+    const double before = earned(Earning::AIR_TO_MACHINE);
+    put<OxygenBubble>({base().x() - 150, base().y() - 50, 3, 1, OxygenBubble::OXYGEN})->startFreeFall();
+    play(2);
+    EXPECT_EQ(earned(Earning::AIR_TO_MACHINE) - before, 3) << "by a tube that ends in its hull";
+}
+
 TEST_F(Ocean, tanksFilledTogetherLeaveAsOneCoinAndUseUpGasPoints) {
     base().receiveBonusOfType(10, OxygenBubble::HELIUM);
     base().receiveBonusOfType(1, OxygenBubble::NEON);

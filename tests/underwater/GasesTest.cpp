@@ -5,6 +5,7 @@
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/descendants/machines/underwater/ExpandedAirConvertor.h"
 #include "ingame/newcore/descendants/machines/underwater/MixingWhilrPool.h"
+#include "ingame/newcore/descendants/machines/underwater/OxygenVolcano.h"
 #include "ingame/newcore/descendants/machines/underwater/SquirrellWheel.h"
 
 namespace {
@@ -104,6 +105,27 @@ TEST_F(Gases, aSwitchWhoseTubeIsTakenAwayLetsThatShareRiseFromItsOwnOutlet) {
         play(4);
     }
     EXPECT_EQ((std::vector<double>{5, 2}), readTanks());
+}
+
+TEST_F(Gases, severalTubesMayEndInOneMouth) {
+    build("PURC_SWITCH", {400, 1100});
+    addTank({241, 700}, OXYGEN);
+    for (double x : {100, 600}) {
+        dragEnd(build("PURC_TUBE", {x, 1400}), {x, 1250}, {355, 1050});  // the left arm begins at (341, 1070)
+        blow({x, 1450}, 3);
+    }
+    play(15);
+    EXPECT_EQ(std::vector{6.}, readTanks());
+}
+
+TEST_F(Gases, aTubeMayBeginInACraterAndEndInsideATank) {
+    addTank({700, 960}, OXYGEN);
+    Machine* tube = build("PURC_TUBE", {100, 1400});
+    dragEnd(tube, {100, 1250}, {700, 900});
+    dragEnd(tube, {100, 1400}, {400, 1300});
+    put<OxygenVolcano>({400, 1400, OXYGEN})->receivePhase(3);
+    play(10);
+    EXPECT_EQ(std::vector{2.}, readTanks());
 }
 
 TEST_F(Gases, aTubeThatIsSoldLetsItsBubblesGo) {

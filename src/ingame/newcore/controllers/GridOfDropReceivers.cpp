@@ -7,10 +7,12 @@
 
 static int cellOf(double coordinate) { return toWhole(std::floor(coordinate / GridOfDropReceivers::SIDE)); }
 
-std::optional<double> GridOfDropReceivers::catchingHeight(const ProcessorOfItems* receiver, double x) {
-    if (const Mover* track = as<const Mover>(receiver)) return track->getIntersectionFromVertLine(x);
-    const Rect zone = static_cast<const Machine*>(receiver)->getOuterCoordsOfEnterZone();
-    return x >= zone.left && x <= zone.right ? std::optional(zone.top) : std::nullopt;
+std::optional<double> GridOfDropReceivers::catchingHeight(const ProcessorOfItems* receiver, Point from) {
+    if (const Mover* track = as<const Mover>(receiver)) return track->getIntersectionFromVertLine(from.x);
+    const Machine* const machine = static_cast<const Machine*>(receiver);
+    if (machine->insideRect.contains(from - machine->position())) return from.y - .5;
+    const Rect zone = machine->getOuterCoordsOfEnterZone();
+    return from.x >= zone.left && from.x <= zone.right ? std::optional(zone.top) : std::nullopt;
 }
 
 void GridOfDropReceivers::recalcContainersContents(const std::vector<BasicGameObject*>& changed) {
@@ -40,9 +42,10 @@ void GridOfDropReceivers::add(ProcessorOfItems* processor) {
     if (Mover* track = as<Mover>(processor))
         file(track, &Column::tracks, std::min(track->ptStart.x, track->ptEnd.x),
              std::max(track->ptStart.x, track->ptEnd.x));
-    if (Machine* machine = as<Machine>(processor))
-        file(machine, &Column::machines, machine->getOuterCoordsOfEnterZone().left,
-             machine->getOuterCoordsOfEnterZone().right);
+    if (Machine* machine = as<Machine>(processor)) {
+        const Rect open = machine->getOuterCoordsOfEnterZone().joined(machine->insideRect + machine->position());
+        file(machine, &Column::machines, open.left, open.right);
+    }
 }
 
 void GridOfDropReceivers::unregisterProcessorFromContainers(const ProcessorOfItems* processor) {
@@ -62,7 +65,7 @@ GridOfDropReceivers::Receiver GridOfDropReceivers::findNearest(Point from, bool 
     const auto column = columns_.find(cellOf(from.x));
     if (column == columns_.end()) return nearest;
     const auto compare = [&](ProcessorOfItems* processor) {
-        const std::optional<double> height = catchingHeight(processor, from.x);
+        const std::optional<double> height = catchingHeight(processor, from);
         const double distance = height ? *height - from.y : 0;
         if (isBelow ? distance <= 0 : distance >= 0) return;
         if (nearest.processor && std::abs(distance) >= std::abs(nearest.distance)) return;

@@ -28,8 +28,8 @@ public:
     /// The nearest receiver that takes the item now: straight below it, or above it if it is lighter than air.
     Receiver findClosestItemWhere2FallFrom(Point from, const ItemTransported* item) const;
 
-    /// The height at which a track or an open machine catches what falls at x; nothing when it falls past.
-    static std::optional<double> catchingHeight(const ProcessorOfItems* receiver, double x);
+    /// The height at which a track or an open machine catches what falls from there; nothing when it falls past.
+    static std::optional<double> catchingHeight(const ProcessorOfItems* receiver, Point from);
 
     /// The nearest receivers below and above the place where items leave a processor, whatever the items are.
     EndDropProperty findEndDrop(Point from, const ProcessorOfItems* left) const;

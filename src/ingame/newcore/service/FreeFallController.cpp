@@ -79,7 +79,7 @@ Point FreeFallController::position() const {
 
 /// False if it has been sold or moved away while the item fell.
 static bool isStillThere(const ProcessorOfItems& receiver, Point item) {
-    const std::optional<double> height = GridOfDropReceivers::catchingHeight(&receiver, item.x);
+    const std::optional<double> height = GridOfDropReceivers::catchingHeight(&receiver, item);
     return !receiver.isQueued4Removal && height && std::abs(*height - item.y) <= 1;
 }
 

@@ -131,7 +131,7 @@ public:
     void receiveEnteringItem(ItemTransported* item, bool) override {
         const Point place{item->getVerticalOfFall(), y() - 2};
         for (CoalHeap* heap : myFactory->findAll<CoalHeap>())  // one may have grown here while the lump was in the air
-            if (heap->y() == place.y && GridOfDropReceivers::catchingHeight(heap, place.x))
+            if (heap->y() == place.y && GridOfDropReceivers::catchingHeight(heap, place))
                 return heap->receiveEnteringItem(item);
         MenuCommandsPerformer::initConnections4PlacedObject(
             myFactory->create<CoalHeap>({place.x, place.y, 0, item->transportedValue()}));

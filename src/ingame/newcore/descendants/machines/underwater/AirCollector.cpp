@@ -35,6 +35,7 @@ AirCollector::AirCollector()
     isBoostable = isNewUpgradeSystem = omitStateChangeFunction = canReceiveItemsFromDrop = true;
     neededPhi2ChangeState = 999'999'999;
     enterZoneRect = Rect::at(-92, -3, 184, 25);
+    insideRect = {-170, -140, 170, 0};  // a tube may end there, and a duplicator touch it
     inPoint = {0, -3};
     outPoint = {179, -27};
     smoothesPrevItemPosition = false;

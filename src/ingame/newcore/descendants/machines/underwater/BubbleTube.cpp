@@ -12,7 +12,7 @@ static const Registered<BubbleTube> bubbleTube("BubbleTube");
 
 static constexpr double MOUTH = 30, LEAST_RISE = 40;  // the height of a mouth, and the least rise beyond it
 
-BubbleTube::BubbleTube() : BubbleCatcher({-40, 0, 40, 25}) {
+BubbleTube::BubbleTube() : BubbleCatcher({-40, -1, 40, 25}) {  // another one may end exactly here
     layersIds = {4};
     canHostGremlin = false;
     moveButtonPoint.reset();
@@ -36,7 +36,7 @@ void BubbleTube::loadProperties(SaveReader& from) {
 
 void BubbleTube::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeFootPin({}, CONN_JUSTPOSITION4);
+    makeFootPin({}, CONN_JUSTPOSITION4)->staysAvailable = true;  // for several tubes
     makeOneConnectionPin(outPoint.x, outPoint.y, CONN_JUSTPOSITION4, TYPE_DONOR, 1);
     makeOneConnectionPin(0, 0, CONN_JOINTMAKER, TYPE_ACCEPTOR, 1)->inCoef = 0;
     makeOneConnectionPin(outPoint.x, outPoint.y, CONN_JOINTMAKER, TYPE_DONOR, 1);

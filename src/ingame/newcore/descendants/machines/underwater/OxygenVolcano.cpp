@@ -4,6 +4,7 @@
 #include "gui/colors.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
@@ -79,7 +80,10 @@ void OxygenVolcano::handleCurrentStateCompletion() {
 double OxygenVolcano::getTiredness() const { return std::max(0., 1 - FRESH / neededPhi2ChangeState); }
 
 void OxygenVolcano::releaseBubble(const OutputBatch::Load& load) {
-    bubbles_.makeItem<OxygenBubble>(load, getMovedItemCoords(1), producedGasType)->startRising();
+    auto* bubble = bubbles_.makeItem<OxygenBubble>(load, getMovedItemCoords(1), producedGasType);
+    const auto [tube, way] = world().gridOfDropReceivers->findClosestItemWhere2FallFrom(position(), bubble);
+    if (tube && y() + way >= bubble->y()) bubble->changePos(position());  // it begins in the crater
+    bubble->startRising();
     puff_->startUnlessRunning();
     gauge_->showCompletion();
     initiateSound("waterBubble", .1, 0, .25);

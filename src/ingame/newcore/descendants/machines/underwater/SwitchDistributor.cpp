@@ -6,7 +6,7 @@
 
 static const Registered<SwitchDistributor> switchDistributor("SwitchDistributor");
 
-SwitchDistributor::SwitchDistributor() : BubbleCatcher(Rect::at(-45, 45, 90, 4)) {
+SwitchDistributor::SwitchDistributor() : BubbleCatcher({-45, 42, 45, 49}) {  // a tube may end at its foot
     inPoint = {0, 43};
     outPoint = {0, -43};
     strengthInPurchaseGroup = 2;
@@ -16,6 +16,7 @@ SwitchDistributor::SwitchDistributor() : BubbleCatcher(Rect::at(-45, 45, 90, 4))
 void SwitchDistributor::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     for (ConnectionType type : {CONN_JUSTPOSITION4, CONN_JOINTMAKER}) makeFootPin({0, 43}, type);
+    getPin(0)->staysAvailable = true;  // for several tubes
     getPin(1)->inCoef = 0;
     for (double across : {43, -43}) makeOneConnectionPin(across, -43, CONN_JOINTMAKER, TYPE_DONOR, 1);
 }
