@@ -327,6 +327,19 @@ TEST_F(Hands, aCogChangesGearWhereItStands) {
     EXPECT_EQ(-2, cog->coefFromSystem / world->objects[0]->coefFromSystem);
 }
 
+TEST_F(Hands, aCogThatTurnsToAnotherNeighbourLetsGoOfTheOneItHad) {
+    for (const Point at : {Point{0, 0}, {30, 157}, {68, 313}, {-19, 447}}) addCog(at);
+    Machine* cog = addCog({-117, 321});  // beside the last one, and touches the second
+    ASSERT_TRUE(cog->findConnectionWithMachine(world->objects[3]));
+    for (int i = 0; i < 4; ++i) {
+        commands.select(cog);
+        press("changeCogConnection");
+        countLinks();
+        for (const Connection* link : world->connections)
+            EXPECT_DOUBLE_EQ(link->coef, link->obTo->coefFromSystem / link->obFrom->coefFromSystem);
+    }
+}
+
 TEST_F(Hands, aCogThatIsPutBackKeepsItsGear) {
     addCog({300, 800});
     Machine* cog = addCog({460, 800});
@@ -346,10 +359,12 @@ TEST_F(Hands, aCogLetsGoOfOneNeighbourToMeshWithAnotherThatTurnsAgainstIt) {
     const Machine* third = addCog({405, 982});  // touches both, and can mesh with one
     ASSERT_EQ(2, countLinks());
     if (cog->findConnectionWithMachine(third)) cog = world->objects[0];
+    const Machine* fourth = addCog(cog->position() + Point{cog->x() < 405 ? -210. : 210., 0});
     commands.select(cog);
     press("changeCogConnection");
-    EXPECT_EQ(2, countLinks());
+    EXPECT_EQ(3, countLinks());
     EXPECT_TRUE(cog->findConnectionWithMachine(third));
+    EXPECT_TRUE(cog->findConnectionWithMachine(fourth)) << "nothing else drives it";
 }
 
 TEST_F(Hands, aCogMeshesOnlyWithCogsThatTurnItAtOneSpeed) {

@@ -40,11 +40,18 @@ struct CogAltConnectionActor : LongTapHandlingActor {
         const size_t index = size_t(button.intCode);
         if (index >= meshings.ppVec().size() || isCurrent(meshings.ppVec()[index])) return;
         const PossiblePosition& chosen = meshings.ppVec()[index];
+        // It lets go of all its neighbours, and takes back those that nothing else drives. The others would jam it.
+        std::vector<PossiblePosition> parted;
+        std::ranges::copy_if(meshings.ppVec(), std::back_inserter(parted), isCurrent);
         cog.disconnectFromMachine(chosen.staticPin->host);
-        for (const PossiblePosition& other : meshings.getListOfConflictingPositions(index))
-            cog.disconnectFromMachine(other.staticPin->host);
+        for (const PossiblePosition& other : parted) cog.disconnectFromMachine(other.staticPin->host);
         chosen.createConnections();
         cog.world().recalcMechSystems();
+        for (const PossiblePosition& other : parted) {
+            if (other.staticPin->host->parentMechSystem == cog.parentMechSystem) continue;
+            other.createConnections();
+            cog.world().recalcMechSystems();
+        }
         Messages::notify({.caption = "connection ratio changed",
                           .text = Routines::ratio2String(chosen.gearRatio(), 5),
                           .milliseconds = 1500});
