@@ -340,6 +340,20 @@ TEST_F(Hands, aCogThatTurnsToAnotherNeighbourLetsGoOfTheOneItHad) {
     }
 }
 
+TEST_F(Hands, aCogLetsGoOfAGearboxToMeshWithACogOfTheSameTrain) {
+    build("PURC_GEARBOX", {500, 800});
+    addCog({500, 635});
+    Machine* driven = addCog({500, 965});
+    const Machine* beside = addCog({630, 800});  // meshes with the first, and touches the other
+    ASSERT_FALSE(driven->findConnectionWithMachine(beside));
+    commands.select(driven);
+    press("changeCogConnection");
+    EXPECT_EQ(3, countLinks());
+    EXPECT_TRUE(driven->findConnectionWithMachine(beside));
+    for (const Connection* link : world->connections)
+        EXPECT_DOUBLE_EQ(link->coef, link->obTo->coefFromSystem / link->obFrom->coefFromSystem);
+}
+
 TEST_F(Hands, aCogThatIsPutBackKeepsItsGear) {
     addCog({300, 800});
     Machine* cog = addCog({460, 800});

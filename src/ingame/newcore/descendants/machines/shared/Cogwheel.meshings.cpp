@@ -40,18 +40,19 @@ struct CogAltConnectionActor : LongTapHandlingActor {
         const size_t index = size_t(button.intCode);
         if (index >= meshings.ppVec().size() || isCurrent(meshings.ppVec()[index])) return;
         const PossiblePosition& chosen = meshings.ppVec()[index];
-        // It lets go of all its neighbours, and takes back those that nothing else drives. The others would jam it.
-        std::vector<PossiblePosition> parted;
-        std::ranges::copy_if(meshings.ppVec(), std::back_inserter(parted), isCurrent);
         cog.disconnectFromMachine(chosen.staticPin->host);
-        for (const PossiblePosition& other : parted) cog.disconnectFromMachine(other.staticPin->host);
+        // It lets go of all its neighbours, and takes back those that nothing else drives. The others would jam it.
+        std::vector<Connection*> parted;
+        for (const auto& links : {cog.incomingConnections(), cog.outgoingConnections()})
+            std::ranges::copy_if(links, std::back_inserter(parted), &Connection::isToothed);
+        for (Connection* link : parted) link->setSleeping(true);
         chosen.createConnections();
-        cog.world().recalcMechSystems();
-        for (const PossiblePosition& other : parted) {
-            if (other.staticPin->host->parentMechSystem == cog.parentMechSystem) continue;
-            other.createConnections();
+        for (Connection* link : parted) {
             cog.world().recalcMechSystems();
+            const bool isDriven = link->findOtherObject(&cog)->parentMechSystem == cog.parentMechSystem;
+            isDriven ? link->prepare4Removal() : link->setSleeping(false);
         }
+        cog.world().recalcMechSystems();
         Messages::notify({.caption = "connection ratio changed",
                           .text = Routines::ratio2String(chosen.gearRatio(), 5),
                           .milliseconds = 1500});
