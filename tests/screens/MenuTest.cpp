@@ -144,6 +144,16 @@ TEST_F(Menu, aThumbThatRestsOnACardMakesNeitherItsButtonsNorTheWorldDeaf) {
     EXPECT_FALSE(menu().mchPanel->visible());
 }
 
+TEST_F(Menu, aThumbThatRestsBesideTheKitsMakesNeitherThemNorTheTabDeaf) {
+    enter();
+    unlockAll();
+    play({"money 1000", SHOP_TAB, "wait .1", "finger down 940 100 1"});
+    tap(placeOf("PURC_CLAS_COG21"));
+    EXPECT_TRUE(menu().shop->isButtonSelected());
+    play({SHOP_TAB});
+    EXPECT_FALSE(menu().isPanelWithSliderShopVisible());
+}
+
 TEST_F(Menu, theApproveBoxStaysOnALowScreen) {
     enter();
     unlockAll();

@@ -268,14 +268,15 @@ void MenuController::closeBigPanels() {
 void MenuController::handleTouch(const TouchEvent& event) {
     if (const Touch* began = event.find(this, TouchPhase::Began))
         TouchController::controller->processButtonTouchViewChanges(as<InterfaceButton>(began->target));
-    for (ExpandableBtnPanel* panel : expandables_)
-        if (panel->handleTouchByPayload(event)) return;
 
     // A thumb that rests beside the buttons does not make them deaf.
-    const auto touch = std::ranges::find_if(event.touches, [this](const Touch& one) {
-        return is<SoundingSprite>(one.target) && one.target->isWithin(this);
-    });
-    if (touch == event.touches.end()) return;
+    TouchEvent pressing;
+    std::ranges::copy_if(event.touches, std::back_inserter(pressing.touches),
+                         [](const Touch& touch) { return is<SoundingSprite>(touch.target); });
+    for (ExpandableBtnPanel* panel : expandables_)
+        if (panel->handleTouchByPayload(pressing)) return;
+    const Touch* const touch = pressing.find(this);
+    if (!touch) return;
     const TopTabButton* const tab = as<TopTabButton>(touch->target);
     if (tab && touch->phase == TouchPhase::Began) handleTopTabButtonTouch(*tab);
     InterfaceButton* const button = as<InterfaceButton>(touch->target);
