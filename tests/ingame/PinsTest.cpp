@@ -185,7 +185,6 @@ TEST_F(Pins, areJoinedByAsManyAsGoTogether) {
     ConnectorPin* otherSeat = put(50, 3)->addPin(TYPE_ACCEPTOR, SHAPE_POINT);
     GroupOfPossiblePositions group({0, 0}, {moved}, {left, right}, {}, {leftSeat, rightSeat, otherSeat});
     ASSERT_EQ(3u, group.ppVec().size());
-    EXPECT_EQ(1u, group.getListOfConflictingPositions(1).size());
     EXPECT_EQ(2, group.calcMaxUnconflictingPosGroupSize());
     const std::optional<PossiblePosition> best = group.buildAggregatedPosition();
     ASSERT_TRUE(best);

@@ -45,13 +45,6 @@ void GroupOfPossiblePositions::sortPositions(const Machine* main) {
         ppVec_, [&](const PossiblePosition& one, const PossiblePosition& other) { return rank(one) > rank(other); });
 }
 
-std::vector<PossiblePosition> GroupOfPossiblePositions::getListOfConflictingPositions(size_t index) const {
-    std::vector<PossiblePosition> conflicting;
-    for (const PossiblePosition& position : ppVec_)
-        if (!position.isCompatibleWith(ppVec_[index])) conflicting.push_back(position);
-    return conflicting;
-}
-
 int GroupOfPossiblePositions::calcMaxUnconflictingPosGroupSize() {
     chosen_ = PossiblePosition::chooseMost(ppVec_);
     return maxNumOfChosenPositions();

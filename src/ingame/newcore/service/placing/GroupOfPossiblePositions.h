@@ -17,7 +17,6 @@ public:
     const Point place;  ///< in whole units
     /// The main machine's pairs come first, and the fastest gears before slower ones.
     const std::vector<PossiblePosition>& ppVec() const { return ppVec_; }
-    std::vector<PossiblePosition> getListOfConflictingPositions(size_t index) const;
 
     int calcMaxUnconflictingPosGroupSize();
     int maxNumOfChosenPositions() const { return int(chosen_.size()); }

@@ -32,12 +32,9 @@ static bool wouldJam(const PinPair& one, const PinPair& other) {
     const ProcessorOfItems &host = *one.staticPin->host, &otherHost = *other.staticPin->host;
     if (!host.mustBElementOfSystem || !otherHost.mustBElementOfSystem) return false;
     if (&host == &otherHost) return true;
-    const MechaSystem* system = host.parentMechSystem;
-    if (system != otherHost.parentMechSystem) return false;
+    if (!host.parentMechSystem || host.parentMechSystem != otherHost.parentMechSystem) return false;
     if ((host.coef2System > 0) != (otherHost.coef2System > 0)) return true;
-    const ProcessorOfItems& moved = *one.movedPin->host;
-    if (!system || moved.parentMechSystem == system || one.movedPin->connectionType != CONN_COGSTOOTHCONNECTION)
-        return false;  // a cog that stands between the two may change its gear
+    if (one.movedPin->connectionType != CONN_COGSTOOTHCONNECTION) return false;
     const auto findSpeed = [](const PinPair& pair) {
         return pair.staticPin->host->coefFromSystem * pair.staticPin->outCoef * pair.movedPin->inCoef;
     };
