@@ -42,10 +42,16 @@ TEST_F(Ocean, theBaseTakesWhatIsLetGoInsideIt) {
         EXPECT_EQ(earned(Earning::AIR_TO_MACHINE) - before, oxygen) << kit;
         sell(placed);
     }
-    const double before = earned(Earning::AIR_TO_MACHINE);
-    put<OxygenBubble>({base().x() - 150, base().y() - 50, 3, 1, OxygenBubble::OXYGEN})->startFreeFall();
-    play(2);
-    EXPECT_EQ(earned(Earning::AIR_TO_MACHINE) - before, 3) << "by a tube that ends in its hull";
+}
+
+TEST_F(Ocean, theBaseStillTakesWhatATubeInItsHullBringsWhenItHasClimbed) {
+    const Point end = base().position() - Point{150, 50};
+    for (double oxygen : {3, 6}) {
+        put<OxygenBubble>({end.x, end.y, 3, 1, OxygenBubble::OXYGEN})->startFreeFall();
+        play(2);
+        EXPECT_EQ(earned(Earning::AIR_TO_MACHINE), oxygen);
+        base().upgrade(1);
+    }
 }
 
 TEST_F(Ocean, tanksFilledTogetherLeaveAsOneCoinAndUseUpGasPoints) {

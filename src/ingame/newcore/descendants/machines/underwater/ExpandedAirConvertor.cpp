@@ -12,7 +12,7 @@ static const Registered<ExpandedAirConvertor> expandedAirConvertor("ExpandedAirC
 
 static int toKnownGas(int gas) { return std::clamp<int>(gas, OxygenBubble::OXYGEN, OxygenBubble::HELIUM); }
 
-ExpandedAirConvertor::ExpandedAirConvertor() : BubbleCatcher(Rect::at(-32, 90, 64, 10)) {
+ExpandedAirConvertor::ExpandedAirConvertor() : BubbleCatcher({-45, 90, 45, 100}) {
     insideRect = {-45, -90, 45, 93};  // a tube may end there
     layersIds = {4};
     isBoostable = true;
