@@ -70,6 +70,13 @@ TEST(Clocks, squeezeNoNightIntoTheLastFramesOfAShortAbsence) {
     }
 }
 
+TEST(Clocks, takeSlowFramesForNoAbsence) {
+    ProvingWorld place;
+    place.begin();
+    place.play(240, 1.2);
+    EXPECT_FALSE(place.world->timeController->isAbsenceLong());
+}
+
 TEST(Clocks, letTheWorldBeSavedWithWhatThePlayerGotOnHisReturn) {
     ProvingWorld place;
     place.begin();

@@ -41,7 +41,7 @@ double TimeFlowController::readClock() const { return start_ + double(Clock::mil
 double TimeFlowController::wealth() const { return world_.money + world_.getOnScreenCoinsValues(); }
 
 void TimeFlowController::actualizeTime() {
-    if (!hasMissedTime()) {
+    if (!isSpeeding_ && real_ - modelled_ < 1) {  // the last frame has caught up; a slow one since is no absence
         if (isAbsenceLong()) Messages::welcomeBack(absence_->played, wealth() - absence_->wealthBefore);
         absence_.reset();
     }
