@@ -4,6 +4,7 @@
 #include "ingame/newcore/descendants/machines/assembly/NarrativiumMachine.h"
 #include "ingame/newcore/descendants/machines/assembly/coalContainers.h"
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 
 using Cell = DepositsFogOfWar::Cell;
 
@@ -39,6 +40,16 @@ TEST_F(Mill, whatARunBeginsWithHasNoPriceButMakesTheNextOneDearer) {
     for (const Machine* machine : world->objects) EXPECT_EQ(machine->purchasedPrice, 0) << machine->myClass->name;
     for (std::string_view kit : {"PURC_CELLAR", "PURC_ROOM", "PURCH_MONEYPRODUCER"})
         EXPECT_EQ(row(kit).nextIdOfPurchase(), 1) << kit;
+}
+
+TEST_F(Mill, aKitThatIsLetGoSomeWayOffFindsItsPlace) {
+    have(1e6);
+    for (const auto& [code, x] : {std::pair("PURC_BALCONY", 250), {"PURC_BALLOONPUMP", 700}}) {
+        ASSERT_TRUE(commands.try2ChangeState(GameState::DragPurchase, kit(code)));
+        commands.theOnlyDraggedGroup->setMainMachine2Coords(foot + Point{double(x), -60});
+        commands.dropDraggedGroup();
+        EXPECT_TRUE(commands.try2ChangeState(GameState::Normal, GameState::APPROVE)) << code;
+    }
 }
 
 TEST_F(Mill, aTrapdoorNeedsAStoreyBelow) {

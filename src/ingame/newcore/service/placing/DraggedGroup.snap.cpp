@@ -136,8 +136,8 @@ DraggedGroup::Landing DraggedGroup::findLanding(const Surroundings& all, bool mu
     return {from, {}, true, blocked ? blocked->condSurroundingMachines : std::vector<Machine*>()};
 }
 
-/// Tries the places where the group would stand exactly on one of the pins near its main machine. What only its other
-/// members come near does not count: a bubble switch would fly to whatever the ends of its tubes reach.
+/// Tries the places where the group would stand exactly on one of the pins nearby. What can stand free is drawn only to
+/// those near its main machine: a bubble switch would fly to whatever the ends of its tubes reach.
 std::optional<ConditionalProperties> DraggedGroup::findExactFit(const Surroundings& all,
                                                                 const Neighbourhood& near) const {
     const Point from = mainMachine->position();
@@ -148,8 +148,8 @@ std::optional<ConditionalProperties> DraggedGroup::findExactFit(const Surroundin
     std::vector<Point> places;
     double reach = 0;
     for (const auto& [moved, still] : near.pairs) {
-        if (!isBasement(*moved) || !still->doesIntersectRect(around)) continue;
-        if (std::ranges::find(tried, still.get()) != tried.end()) continue;
+        if (!isBasement(*moved) || std::ranges::find(tried, still.get()) != tried.end()) continue;
+        if (mainMachine->numRequiredBasements == 0 && !still->doesIntersectRect(around)) continue;
         tried.push_back(still);
         const auto [x, y] = correctionToFit(*still, *moved, placeIfHostWereAt(*moved, *still, from));
         places.push_back(from + Point{x.value_or(0), y.value_or(0)});
