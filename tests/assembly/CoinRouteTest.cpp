@@ -4,6 +4,7 @@
 #include "ingame/newcore/descendants/machines/assembly/ProducerOfCoin.h"
 #include "ingame/newcore/descendants/machines/assembly/ReceiverOfCoins.h"
 #include "ingame/newcore/descendants/machines/assembly/passages.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 
 using CoinRoute = Mill;
 
@@ -74,6 +75,23 @@ TEST_F(CoinRoute, aDoorInAnOuterWallLetsCoinsDownToTheBalconyBelow) {
         EXPECT_EQ(world->money, side < 0 ? 5 : 10);
         sell(door);
     }
+}
+
+TEST_F(CoinRoute, aSafeThatSticksOutBelowCatchesWhatFallsBesideARoom) {
+    tap(the<HoleInFloor>());
+    ASSERT_TRUE(player.move(the<ReceiverOfCoins>(), Player::Places{foot + Point{455, 343}}));
+    dropCoin({500, -100}, 5);
+    play(20);
+    EXPECT_EQ(world->money, 5);
+}
+
+TEST_F(CoinRoute, aCellarInThePlayersHandCatchesNothing) {
+    have(1e6);
+    ASSERT_TRUE(commands.try2ChangeState(GameState::DragPurchase, kit("PURC_CELLAR")));
+    commands.theOnlyDraggedGroup->setMainMachine2Coords(foot + Point{200, 900});
+    dropCoin({500, -100}, 5);
+    play(20);
+    EXPECT_EQ(world->money, 1e6 + 5);
 }
 
 TEST_F(CoinRoute, aDoorThatLeadsNowhereLetsCoinsGoOn) {

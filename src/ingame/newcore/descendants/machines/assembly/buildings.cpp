@@ -1,9 +1,9 @@
 #include "ingame/newcore/descendants/machines/assembly/buildings.h"
 
 #include "ingame/newcore/basics/ItemTransported.h"
-#include "ingame/newcore/basics/Mover.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "managers/Assets.h"
 #include "service/display.h"
 
@@ -44,10 +44,15 @@ Storey::Storey() : Building(Rect::at(-WALL_X, -370, 2 * WALL_X, 360)) {
 }
 
 // The chute of a machine that stands close to a wall ends in it or outside, and a trapdoor in the corner above ends in
-// it. What falls there comes back in, unless it has been led to a floor or a balcony further down.
+// it. What falls there comes back in, unless a floor, a balcony or a machine further down takes it.
 bool Storey::canTakeMovedObjectFromDrop(const ItemTransported* item) const {
-    for (const Mover* track : world().tracks)
-        if (track->getIntersectionFromVertLine(item->getVerticalOfFall()) > y()) return false;
+    Point place{item->getVerticalOfFall(), y()};
+    const auto findNext = [&] { return world().gridOfDropReceivers->findEndDrop(place, this); };
+    for (EndDropProperty next = findNext(); next.downReceiverObj; next = findNext()) {
+        const ProcessorOfItems& below = *next.downReceiverObj;
+        if (!is<const Storey>(&below) && below.canTakeMovedObjectFromDrop(item)) return false;
+        place.y += next.dropDist;
+    }
     return item->isMoney();
 }
 
