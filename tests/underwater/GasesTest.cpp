@@ -118,6 +118,14 @@ TEST_F(Gases, severalTubesMayEndInOneMouth) {
     EXPECT_EQ(std::vector{6.}, readTanks());
 }
 
+TEST_F(Gases, aTubeThatIsBoughtHidesNoneThatEndsInTheSameMouth) {
+    const Machine* one = build("PURC_TUBE", {400, 1400});
+    build("PURC_TUBE", {400, 1250});
+    ASSERT_TRUE(buy("PURC_TUBE"));
+    drop({420, 1390});
+    EXPECT_NE(one->position(), commands.theOnlyDraggedGroup->mainMachine->position());
+}
+
 TEST_F(Gases, aTubeMayBeginInACraterAndEndInsideATank) {
     addTank({700, 960}, OXYGEN);
     Machine* tube = build("PURC_TUBE", {100, 1400});

@@ -42,7 +42,8 @@ public:
     // How it may be used
     bool available4Connections = true;
     bool canHaveOnly1Connection = false;
-    bool staysAvailable = false;  ///< however many links it has
+    bool staysAvailable = false;    ///< however many links it has
+    bool takesSeveralEnds = false;  ///< likewise, but only for ends that are led there: a whole kit could hide another
     bool canCreateMultipleConnectionsAtMovement = false;
     bool isDistantConnection = false;            ///< joined by dragging its end away, not by moving its host
     bool isBasementWhenConnected = false;        ///< its host then stands on something

@@ -50,7 +50,7 @@ DraggedPin::Pins DraggedPin::findPinsInReach(ConnectorPin& dragged) {
     for (const Machine* machine : host.world().objects) {
         if (machine == &host || machine->isQueued4Removal) continue;
         std::ranges::copy_if(machine->connectionPins(), std::back_inserter(found), [&](const ConnectorPin* pin) {
-            return pin->available4Connections && pin->isCompatibleWithAny(moving) &&
+            return (pin->available4Connections || pin->takesSeveralEnds) && pin->isCompatibleWithAny(moving) &&
                    host.canReachWithPin2OuterPin(&dragged, moving, pin);
         });
     }

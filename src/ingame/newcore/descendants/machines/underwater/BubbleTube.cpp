@@ -36,7 +36,7 @@ void BubbleTube::loadProperties(SaveReader& from) {
 
 void BubbleTube::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
-    makeFootPin({}, CONN_JUSTPOSITION4)->staysAvailable = true;  // for several tubes
+    makeFootPin({}, CONN_JUSTPOSITION4)->takesSeveralEnds = true;
     makeOneConnectionPin(outPoint.x, outPoint.y, CONN_JUSTPOSITION4, TYPE_DONOR, 1);
     makeOneConnectionPin(0, 0, CONN_JOINTMAKER, TYPE_ACCEPTOR, 1)->inCoef = 0;
     makeOneConnectionPin(outPoint.x, outPoint.y, CONN_JOINTMAKER, TYPE_DONOR, 1);

@@ -16,7 +16,7 @@ SwitchDistributor::SwitchDistributor() : BubbleCatcher({-45, 42, 45, 49}) {  // 
 void SwitchDistributor::createConnectionPointsAndPins() {
     Machine::createConnectionPointsAndPins();
     for (ConnectionType type : {CONN_JUSTPOSITION4, CONN_JOINTMAKER}) makeFootPin({0, 43}, type);
-    getPin(0)->staysAvailable = true;  // for several tubes
+    getPin(0)->takesSeveralEnds = true;
     getPin(1)->inCoef = 0;
     for (double across : {43, -43}) makeOneConnectionPin(across, -43, CONN_JOINTMAKER, TYPE_DONOR, 1);
 }
