@@ -54,6 +54,13 @@ TEST_F(Ocean, theBaseStillTakesWhatATubeInItsHullBringsWhenItHasClimbed) {
     }
 }
 
+TEST_F(Ocean, whatStandsBeforeTheFootOfAVolcanoTakesNothingThatLeavesItsCrater) {
+    build("PURC_SQWHEEL", volcano().position());
+    volcano().receivePhase(3);
+    play(10);
+    EXPECT_EQ(earned(Earning::AIR_TO_MACHINE), 2);
+}
+
 TEST_F(Ocean, tanksFilledTogetherLeaveAsOneCoinAndUseUpGasPoints) {
     base().receiveBonusOfType(10, OxygenBubble::HELIUM);
     base().receiveBonusOfType(1, OxygenBubble::NEON);

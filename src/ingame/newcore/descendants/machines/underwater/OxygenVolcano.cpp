@@ -6,6 +6,7 @@
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
+#include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "ingame/newcore/visuals/underwater/seaLooks.h"
 #include "managers/Assets.h"
@@ -81,8 +82,9 @@ double OxygenVolcano::getTiredness() const { return std::max(0., 1 - FRESH / nee
 
 void OxygenVolcano::releaseBubble(const OutputBatch::Load& load) {
     auto* bubble = bubbles_.makeItem<OxygenBubble>(load, getMovedItemCoords(1), producedGasType);
-    const auto [tube, way] = world().gridOfDropReceivers->findClosestItemWhere2FallFrom(position(), bubble);
-    if (tube && y() + way >= bubble->y()) bubble->changePos(position());  // it begins in the crater
+    const auto [catcher, way] = world().gridOfDropReceivers->findClosestItemWhere2FallFrom(position(), bubble);
+    // A tube that begins in the crater is fed from below.
+    if (is<const BubbleTube>(catcher) && y() + way >= bubble->y()) bubble->changePos(position());
     bubble->startRising();
     puff_->startUnlessRunning();
     gauge_->showCompletion();
