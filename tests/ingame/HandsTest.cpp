@@ -178,6 +178,36 @@ TEST_F(Hands, whatIsPutBackIsNotCarriedOffToMoreNeighbours) {
     EXPECT_EQ(1, countLinks());
 }
 
+TEST_F(Hands, whatIsPutBackStandsThoughNobodyCouldBePutThereAnew) {
+    Crate* moved = addCrate({0, 0});
+    moved->pin({}, CONN_JUSTPOSITION, TYPE_ACCEPTOR);
+    addCrate({0, 300})->pin({0, -300}, CONN_JUSTPOSITION, TYPE_DONOR);
+    commands.pickUp(moved);
+    drop({0, 0});
+    for (Crate* neighbour : {addCrate({30, 0}), addCrate({-30, 0})})
+        neighbour->intersectionFlags = moved->intersectionFlags = 1;
+    commands.pickUp(moved);
+    drop({3, -3});
+    EXPECT_EQ(GameState::MachineWithButtons, commands.stateCode());
+    EXPECT_EQ(Point{}, moved->position());
+    EXPECT_EQ(1, countLinks());
+}
+
+TEST_F(Hands, anEngineBetweenTwoCogsKeepsTheOneThatItTurns) {
+    for (const double x : {0, 210}) addCog({x, 0});
+    Machine* engine = build("PURC_CLAS_ENGINE", {104, 125});
+    const Point home = engine->position();
+    const double angle = engine->rotAngle;
+    const ProcessorOfItems* cog = engine->outgoingConnections().at(0)->obTo;
+    for (const double x : {-8, 8}) {
+        commands.pickUp(engine);
+        drop(home + Point{x, 0});
+        EXPECT_EQ(home, engine->position());
+        EXPECT_NEAR(angle, engine->rotAngle, 1e-9);
+        EXPECT_TRUE(engine->findConnectionWithMachine(cog));
+    }
+}
+
 TEST_F(Hands, aPinMirrorsWhatSnapsToIt) {
     ConnectorPin* seat = addCrate({0, 0})->pin({100, 0}, CONN_JUSTPOSITION, TYPE_DONOR);
     seat->reflectConnectedObject = true;
@@ -365,6 +395,19 @@ TEST_F(Hands, aCogThatIsPutBackKeepsItsGear) {
     lift();
     EXPECT_EQ(GameState::MachineWithButtons, commands.stateCode());
     EXPECT_EQ(-2, cog->coefFromSystem / world->objects[0]->coefFromSystem);
+}
+
+TEST_F(Hands, aCogMovesOverToTheInnerRingOfOneOfItsNeighbours) {
+    addCog({300, 800});
+    Machine* cog = addCog({510, 800});
+    const Machine* neighbour = addCog({720, 800});
+    const Point home = cog->position();
+    ASSERT_EQ(2, countLinks());
+    commands.pickUp(cog);
+    drop(home + Point{60, 0});
+    EXPECT_EQ(home + Point(50, 0), cog->position());
+    EXPECT_EQ(1, countLinks());
+    EXPECT_TRUE(cog->findConnectionWithMachine(neighbour));
 }
 
 TEST_F(Hands, aCogLetsGoOfOneNeighbourToMeshWithAnotherThatTurnsAgainstIt) {

@@ -108,11 +108,11 @@ DraggedGroup* MenuCommandsPerformer::pickUp(Machine* machine) {
 
 void MenuCommandsPerformer::dropDraggedGroup() {
     const Ref<DraggedGroup> group = theOnlyDraggedGroup;
-    group->snap2ConnectedPosition();
-    if (group->isPurchase() || group->isHangingWithoutBasement())
-        rebuildButtons();
-    else
-        select(group->mainMachine);
+    if (!group->isHome()) {
+        group->snap2ConnectedPosition();
+        if (group->isPurchase() || group->isHangingWithoutBasement()) return rebuildButtons();
+    }
+    select(group->mainMachine);
 }
 
 void MenuCommandsPerformer::react2Glide(bool isOver) {

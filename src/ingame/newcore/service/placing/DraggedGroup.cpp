@@ -6,7 +6,6 @@
 #include "ingame/newcore/basics/Machine.h"
 #include "ingame/newcore/controllers/catalogue/Purchaser.h"
 #include "ingame/newcore/gui/placing/SimpleRectHighlight.h"
-#include "ingame/newcore/service/placing/snapSearch.h"
 #include "service/plane.h"
 
 DraggedGroup::DraggedGroup(World& world, Group members, Machine* main)
@@ -120,20 +119,20 @@ void DraggedGroup::resetInitialPos() {
     tellThatItStands();
 }
 
-/// The search would choose its gears anew, can miss a neighbour by a hair, or carry it off to one more.
+bool DraggedGroup::isHome() const {
+    constexpr double SLIP = 15;  // no finger lets go of a machine exactly where it took it
+    return !sleepingLinks_.findEnds().empty() && std::abs(turn_) < 1 && mainMachine->objScaleX == startScaleX_ &&
+           Routines::isDistBetweenPointsSmallerThan(startPoint_, mainMachine->position(), SLIP);
+}
+
+/// From farther away, the search can miss an old neighbour by a hair, and would choose the gears anew.
 bool DraggedGroup::hasComeBack() const {
-    constexpr double SLIP = 15, NEAR = 5;  // no finger lets go of a machine exactly where it took it
-    if (isHanging_ || std::abs(turn_) > .1 || mainMachine->objScaleX != startScaleX_) return false;
-    const std::set<const ProcessorOfItems*> left = sleepingLinks_.findEnds();
-    std::set<const ProcessorOfItems*> found;
+    if (isHanging_ || !isHome()) return false;
+    std::set<const ProcessorOfItems*> joined;
     if (position2BAppliedOnConfirm_)
         for (const PinPair& pair : position2BAppliedOnConfirm_->allPairs())
-            if (pair.staticPin->host->myClass) found.insert({pair.movedPin->host, pair.staticPin->host});
-    const bool joinsNobodyNew = std::ranges::includes(left, found);
-    const double way = Routines::getDistBetweenPoints(startPoint_, mainMachine->position());
-    if (way < NEAR) return joinsNobodyNew;
-    const bool wasOnlyTouched = !left.empty() && Routines::getDistBetweenPoints(startPoint_, droppedAt_) < SLIP;
-    return wasOnlyTouched || (way <= SnapSearch::REACH && joinsNobodyNew && found.size() < left.size());
+            if (pair.staticPin->host->myClass) joined.insert({pair.movedPin->host, pair.staticPin->host});
+    return std::ranges::includes(sleepingLinks_.findEnds(), joined);
 }
 
 void DraggedGroup::tellThatItStands() {

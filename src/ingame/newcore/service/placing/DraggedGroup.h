@@ -48,7 +48,8 @@ public:
     void approvePreparedConnections4CurrentPosition();  ///< replaces the sleeping links
     void resetInitialPos();                             ///< with the links that it had there
     void settle() { isHanging_ ? resetInitialPos() : approvePreparedConnections4CurrentPosition(); }
-    bool hasComeBack() const;  ///< and so should stand as it stood
+    bool isHome() const;       ///< as good as where its links were made: it should stand as it stood
+    bool hasComeBack() const;  ///< the same, once it has snapped
 
     // In the player's hands: it glows, has a frame that tells the verdict, and pins are marked
     void show();
@@ -103,7 +104,6 @@ private:
     std::vector<Point> offsets_;  // of the members from the main machine, so that no error adds up
     LiftedLinks sleepingLinks_;
     std::vector<Ref<Connection>> stretchedLinks_;
-    Point droppedAt_;  // before it snapped
     bool isHanging_ = true;
     std::optional<PossiblePosition> position2BAppliedOnConfirm_;
     Ref<SimpleRectHighlight> frame_;  // while it is shown

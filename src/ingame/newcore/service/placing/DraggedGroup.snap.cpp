@@ -101,7 +101,6 @@ Neighbourhood DraggedGroup::findNeighbourhood(const Surroundings& all, double re
 // ---- the search ----------------------------------------------------------------------------------------------------
 
 void DraggedGroup::snap2ConnectedPosition(const Snapping& how) {
-    droppedAt_ = mainMachine->position();
     Surroundings all = lookAround();
     if (how.ignoreIntersections) all.machines.clear();
     const Landing landing = findLanding(all, how.connectAsIs);
