@@ -131,6 +131,7 @@ TEST_F(Gases, aTubeMayBeginInACraterAndEndInsideATank) {
     Machine* tube = build("PURC_TUBE", {100, 1400});
     dragEnd(tube, {100, 1250}, {700, 900});
     dragEnd(tube, {100, 1400}, {400, 1300});
+    build("PURC_SQWHEEL", {400, 1400});  // takes nothing from it, as it stands before the mountain's foot
     put<OxygenVolcano>({400, 1400, OXYGEN})->receivePhase(3);
     play(10);
     EXPECT_EQ(std::vector{2.}, readTanks());

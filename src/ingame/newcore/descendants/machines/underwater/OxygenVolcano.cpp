@@ -4,7 +4,6 @@
 #include "gui/colors.h"
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
-#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
 #include "ingame/newcore/descendants/machines/underwater/BubbleTube.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
@@ -81,10 +80,11 @@ void OxygenVolcano::handleCurrentStateCompletion() {
 double OxygenVolcano::getTiredness() const { return std::max(0., 1 - FRESH / neededPhi2ChangeState); }
 
 void OxygenVolcano::releaseBubble(const OutputBatch::Load& load) {
+    constexpr double RIM = 40;  // of the crater, from its middle
     auto* bubble = bubbles_.makeItem<OxygenBubble>(load, getMovedItemCoords(1), producedGasType);
-    const auto [catcher, way] = world().gridOfDropReceivers->findClosestItemWhere2FallFrom(position(), bubble);
-    // A tube that begins in the crater is fed from below.
-    if (is<const BubbleTube>(catcher) && y() + way >= bubble->y()) bubble->changePos(position());
+    for (const BubbleTube* tube : myFactory->findAll<BubbleTube>())  // the lowest in the crater is fed from below
+        if (std::abs(tube->x() - x()) <= RIM && tube->y() > bubble->y() && tube->y() <= y())
+            bubble->changePos({x(), tube->y()});
     bubble->startRising();
     puff_->startUnlessRunning();
     gauge_->showCompletion();
