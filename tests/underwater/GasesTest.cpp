@@ -121,9 +121,17 @@ TEST_F(Gases, severalTubesMayEndInOneMouth) {
 TEST_F(Gases, aTubeThatIsBoughtHidesNoneThatEndsInTheSameMouth) {
     const Machine* one = build("PURC_TUBE", {400, 1400});
     build("PURC_TUBE", {400, 1250});
-    ASSERT_TRUE(buy("PURC_TUBE"));
-    drop({420, 1390});
-    EXPECT_NE(one->position(), commands.theOnlyDraggedGroup->mainMachine->position());
+    for (const bool hadCompany : {false, true}) {
+        if (hadCompany) {
+            Machine* other = build("PURC_TUBE", {700, 1400});
+            dragEnd(other, {700, 1250}, {400, 1250});
+            sell(other);
+        }
+        ASSERT_TRUE(buy("PURC_TUBE"));
+        drop({420, 1390});
+        EXPECT_NE(one->position(), commands.theOnlyDraggedGroup->mainMachine->position()) << hadCompany;
+        commands.try2ChangeState(GameState::Normal);
+    }
 }
 
 TEST_F(Gases, aTubeMayBeginInACraterAndEndInsideATank) {

@@ -77,11 +77,15 @@ bool ConnectorPin::isCompatibleWithAny(const std::vector<ConnectorPin*>& others)
 
 // A line or a circle has room for many links, a point for one.
 void ConnectorPin::react2UsingInConnection() {
+    ++numLinks_;
     if ((shape_ == SHAPE_POINT || canHaveOnly1Connection) && !isDistantConnection && !staysAvailable)
         setAvailable(false);
 }
 
-void ConnectorPin::react2BeingFree2Connection() { setAvailable(true); }
+void ConnectorPin::react2BeingFree2Connection() {
+    numLinks_ = std::max(0, numLinks_ - 1);  // the host may have made its pins anew under the link
+    if (numLinks_ == 0) setAvailable(true);
+}
 
 void ConnectorPin::setAvailable(bool isAvailable) {
     available4Connections = isAvailable;

@@ -96,6 +96,7 @@ private:
     PinShape shape_ = SHAPE_POINT;
     Rect zone_;  // around the shape, on the host
     std::vector<ConnectorPin*> group_;
+    int numLinks_ = 0;  // without those that sleep
 
     mutable bool isDirty_ = true;
     mutable Point outer_;
