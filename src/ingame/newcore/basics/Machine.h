@@ -50,7 +50,7 @@ public:
     // Geometry, around its position and before it is mirrored unless a name says otherwise
     Point inPoint, outPoint;         ///< where items enter and leave
     Rect enterZoneRect;              ///< where falling items are caught
-    Rect insideRect;                 ///< what rises and is let go in here is caught at once
+    double insideHeight = 0;         ///< above that zone: what rises and is let go in there is caught at once
     Rect eftRect{-50, -100, 50, 0};  ///< where effects on the machine are shown
     Point unModifiedPoint4MomentaryButtons, point4MomentaryButtons;
     bool crowdsWithItsLike = false;  ///< several may be in one place: their momentary buttons are spread out

@@ -10,9 +10,10 @@ static int cellOf(double coordinate) { return toWhole(std::floor(coordinate / Gr
 std::optional<double> GridOfDropReceivers::catchingHeight(const ProcessorOfItems* receiver, Point from) {
     if (const Mover* track = as<const Mover>(receiver)) return track->getIntersectionFromVertLine(from.x);
     const Machine* const machine = static_cast<const Machine*>(receiver);
-    if (machine->insideRect.contains(from - machine->position())) return from.y - .5;
     const Rect zone = machine->getOuterCoordsOfEnterZone();
-    return from.x >= zone.left && from.x <= zone.right ? std::optional(zone.top) : std::nullopt;
+    if (from.x < zone.left || from.x > zone.right) return {};
+    const bool isInside = from.y <= zone.top && from.y > zone.top - machine->insideHeight;
+    return isInside ? from.y - .5 : zone.top;
 }
 
 void GridOfDropReceivers::recalcContainersContents(const std::vector<BasicGameObject*>& changed) {
@@ -42,10 +43,9 @@ void GridOfDropReceivers::add(ProcessorOfItems* processor) {
     if (Mover* track = as<Mover>(processor))
         file(track, &Column::tracks, std::min(track->ptStart.x, track->ptEnd.x),
              std::max(track->ptStart.x, track->ptEnd.x));
-    if (Machine* machine = as<Machine>(processor)) {
-        const Rect open = machine->getOuterCoordsOfEnterZone().joined(machine->insideRect + machine->position());
-        file(machine, &Column::machines, open.left, open.right);
-    }
+    if (Machine* machine = as<Machine>(processor))
+        file(machine, &Column::machines, machine->getOuterCoordsOfEnterZone().left,
+             machine->getOuterCoordsOfEnterZone().right);
 }
 
 void GridOfDropReceivers::unregisterProcessorFromContainers(const ProcessorOfItems* processor) {

@@ -34,8 +34,8 @@ AirCollector::AirCollector()
     layersIds = {4};
     isBoostable = isNewUpgradeSystem = omitStateChangeFunction = canReceiveItemsFromDrop = true;
     neededPhi2ChangeState = 999'999'999;
-    insideRect = {-170, -140, 170, 0};    // a tube may end there, and a duplicator touch it
-    enterZoneRect = {-170, -3, 170, 22};  // as wide, for tubes that it leaves below when it climbs
+    enterZoneRect = {-170, -3, 170, 22};  // all of it, or tubes in its hull would end beside it when it has climbed
+    insideHeight = 137;                   // a tube may end there, and a duplicator touch it
     inPoint = {0, -3};
     outPoint = {179, -27};
     smoothesPrevItemPosition = false;

@@ -13,7 +13,7 @@ static const Registered<ExpandedAirConvertor> expandedAirConvertor("ExpandedAirC
 static int toKnownGas(int gas) { return std::clamp<int>(gas, OxygenBubble::OXYGEN, OxygenBubble::HELIUM); }
 
 ExpandedAirConvertor::ExpandedAirConvertor() : BubbleCatcher({-45, 90, 45, 100}) {
-    insideRect = {-45, -90, 45, 93};  // a tube may end there
+    insideHeight = 180;  // a tube may end there
     layersIds = {4};
     isBoostable = true;
     numRequiredBasements = 1;

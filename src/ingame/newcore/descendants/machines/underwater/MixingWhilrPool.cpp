@@ -12,8 +12,8 @@
 
 static const Registered<MixingWhilrPool> mixingWhilrPool("MixingWhilrPool");
 
-MixingWhilrPool::MixingWhilrPool() : BubbleCatcher(Rect::at(-160, 100, 320, 10)) {
-    insideRect = {-180, -110, 180, 103};  // a tube may end there
+MixingWhilrPool::MixingWhilrPool() : BubbleCatcher({-180, 100, 180, 110}) {
+    insideHeight = 210;  // a tube may end there
     omitStateChangeFunction = false;
     neededPhi2ChangeState = 1;
     outPoint = {0, -85};

@@ -15,7 +15,7 @@ WaterPortal::WaterPortal() : WhirlPortal(500) {
     setFootprint(Rect::at(-240, -240, 480, 480), 2048);
     canReceiveItemsFromDrop = true;
     enterZoneRect = Rect::at(-178, 145, 356, 15);
-    insideRect = {-178, -100, 178, 148};  // a tube may end there
+    insideHeight = 245;  // a tube may end there
 }
 
 WaterPortal::~WaterPortal() = default;

@@ -24,7 +24,7 @@ WhaleAttractor::WhaleAttractor()
       bubbles_(*this, {.hold = .1, .holdWhenCrowded = 2}, [this](const auto& load) {
           dropItem2FirstOutJoint(bubbles_.makeItem<OxygenBubble>(load, getMovedItemCoords(1)));
       }) {
-    insideRect = {-240, -40, 240, 23};  // a tube may end there
+    insideHeight = 60;  // a tube may end there
     layersIds = {4};
     ownOmega = 1;
     isNewUpgradeSystem = true;
