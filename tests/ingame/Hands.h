@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "ProvingWorld.h"
+#include "ingame/newcore/basics/Connection.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/hands/TouchController.h"
 #include "ingame/newcore/gui/InterfaceButton.h"
@@ -42,6 +43,11 @@ struct Hands : testing::Test, ProvingWorld {
     int countLinks() {
         world->removeQueuedForRemovalObjects();
         return world->connections.size();
+    }
+    void expectNoJam() {  ///< all links agree on how fast each machine turns
+        countLinks();
+        for (const Connection* link : world->connections)
+            EXPECT_DOUBLE_EQ(link->coef, link->obTo->coefFromSystem / link->obFrom->coefFromSystem);
     }
     InterfaceButton* button(std::string_view code) { return view->findInterfaceButtonOfSubCode(code); }
 

@@ -364,9 +364,7 @@ TEST_F(Hands, aCogThatTurnsToAnotherNeighbourLetsGoOfTheOneItHad) {
     for (int i = 0; i < 4; ++i) {
         commands.select(cog);
         press("changeCogConnection");
-        countLinks();
-        for (const Connection* link : world->connections)
-            EXPECT_DOUBLE_EQ(link->coef, link->obTo->coefFromSystem / link->obFrom->coefFromSystem);
+        expectNoJam();
     }
 }
 
@@ -380,8 +378,7 @@ TEST_F(Hands, aCogLetsGoOfAGearboxToMeshWithACogOfTheSameTrain) {
     press("changeCogConnection");
     EXPECT_EQ(3, countLinks());
     EXPECT_TRUE(driven->findConnectionWithMachine(beside));
-    for (const Connection* link : world->connections)
-        EXPECT_DOUBLE_EQ(link->coef, link->obTo->coefFromSystem / link->obFrom->coefFromSystem);
+    expectNoJam();
 }
 
 TEST_F(Hands, aCogThatIsPutBackKeepsItsGear) {
@@ -430,8 +427,7 @@ TEST_F(Hands, aCogMeshesOnlyWithCogsThatTurnItAtOneSpeed) {
     const Machine* last = addCog({681, 1433});
     const Machine* cog = addCog({532, 1485});  // beside the last one, and nearly touches the first
     EXPECT_EQ(-.5, cog->coefFromSystem / last->coefFromSystem);
-    for (const Connection* link : world->connections)
-        EXPECT_DOUBLE_EQ(link->coef, link->obTo->coefFromSystem / link->obFrom->coefFromSystem);
+    expectNoJam();
 }
 
 TEST_F(Hands, whatIsDroppedOnAWheelStandsBesideIt) {
