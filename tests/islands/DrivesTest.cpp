@@ -2,6 +2,7 @@
 #include "PlayedIslands.h"
 #include "ingame/newcore/descendants/machines/islands/IslandBank.h"
 #include "ingame/newcore/descendants/machines/islands/SideCW.h"
+#include "ingame/newcore/service/placing/DraggedGroup.h"
 #include "service/plane.h"
 
 using Drives = PlayedIslands;
@@ -107,4 +108,16 @@ TEST_F(Drives, aRodNeedsACloudNearbyAndTakesFromEachOne) {
     cloud->upgrade(10);
     rod->upgrade(15);
     EXPECT_NEAR(1 + (92 + 1) * 22.5, measureSpeed(home()), .1);
+}
+
+TEST_F(Drives, aRodThatIsLiftedAndPutBackJoinsACloudThatWasFoundLater) {
+    discover<Machine>("PURC_THUNDERCLOUD", {1, 0});
+    Machine* rod = build("PURC_THUNDERRECEIVER", home(), 2);
+    const Machine* late = discover<Machine>("PURC_THUNDERCLOUD", {0, -1});
+    const Point place = rod->position();
+    DraggedGroup* group = commands.pickUp(rod);
+    group->setMainMachine2Coords(place + Point{3, -2});
+    commands.dropDraggedGroup();
+    EXPECT_EQ(place, rod->position());
+    EXPECT_TRUE(rod->findConnectionWithMachine(late));
 }

@@ -108,10 +108,10 @@ DraggedGroup* MenuCommandsPerformer::pickUp(Machine* machine) {
 
 void MenuCommandsPerformer::dropDraggedGroup() {
     const Ref<DraggedGroup> group = theOnlyDraggedGroup;
-    if (!group->isHome()) {
-        group->snap2ConnectedPosition();
-        if (group->isPurchase() || group->isHangingWithoutBasement()) return rebuildButtons();
-    }
+    const bool isHome = group->isHome();
+    // Even there, what needs several supports may find one more: a rod joins the clouds that were found since.
+    if (!isHome || group->mainMachine->numRequiredBasements > 1) group->snap2ConnectedPosition();
+    if (!isHome && (group->isPurchase() || group->isHangingWithoutBasement())) return rebuildButtons();
     select(group->mainMachine);
 }
 
