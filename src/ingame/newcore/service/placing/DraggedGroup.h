@@ -48,8 +48,8 @@ public:
     void approvePreparedConnections4CurrentPosition();  ///< replaces the sleeping links
     void resetInitialPos();                             ///< with the links that it had there
     void settle() { isHanging_ ? resetInitialPos() : approvePreparedConnections4CurrentPosition(); }
-    bool isHome() const;       ///< as good as where its links were made: it should stand as it stood
-    bool hasComeBack() const;  ///< the same, once it has snapped
+    bool isHome() const;       ///< so near to where it was taken up that it should stand as it stood
+    bool hasComeBack() const;  ///< likewise, once it has snapped
 
     // In the player's hands: it glows, has a frame that tells the verdict, and pins are marked
     void show();
