@@ -131,7 +131,8 @@ bool DraggedGroup::hasComeBack() const {
     std::set<const ProcessorOfItems*> joined;
     if (position2BAppliedOnConfirm_)
         for (const PinPair& pair : position2BAppliedOnConfirm_->allPairs())
-            if (pair.staticPin->host->myClass) joined.insert({pair.movedPin->host, pair.staticPin->host});
+            if (pair.staticPin->host->myClass)  // a background takes no links
+                joined.insert({pair.movedPin->host, pair.staticPin->host});
     return std::ranges::includes(sleepingLinks_.findEnds(), joined);
 }
 

@@ -41,7 +41,7 @@ struct CogAltConnectionActor : LongTapHandlingActor {
         if (index >= meshings.ppVec().size() || isCurrent(meshings.ppVec()[index])) return;
         const PossiblePosition& chosen = meshings.ppVec()[index];
         cog.disconnectFromMachine(chosen.staticPin->host);
-        // It lets go of all its neighbours, and takes back those that nothing else drives. The others would jam it.
+        // It lets go of all its neighbours, and takes back those that nothing else drives. The others could jam it.
         std::vector<Connection*> parted;
         for (const auto& links : {cog.incomingConnections(), cog.outgoingConnections()})
             std::ranges::copy_if(links, std::back_inserter(parted), &Connection::isToothed);
