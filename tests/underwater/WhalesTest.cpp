@@ -1,4 +1,6 @@
 #include "Ocean.h"
+#include "ingame/newcore/descendants/machines/underwater/MixingWhilrPool.h"
+#include "ingame/newcore/descendants/machines/underwater/WaterPortal.h"
 #include "ingame/newcore/descendants/machines/underwater/Whale.h"
 #include "ingame/newcore/descendants/machines/underwater/WhaleAttractor.h"
 #include "ingame/newcore/descendants/movers/underwater/SubCaravan.h"
@@ -78,6 +80,32 @@ TEST_F(Whales, aCaravanFollowsItsAttractorAndTheClimbingBase) {
     EXPECT_EQ(factory->find<SubCaravan>()->ptEnd, (Point{480, 847}));
     play(36, .1);
     EXPECT_EQ(earned(Earning::AIR_TO_MACHINE), 20'000 * 15);
+}
+
+TEST_F(Whales, nothingThatFloatsWhereTheyBreatheKeepsAnAttractorFromIt) {
+    WhaleAttractor* attractor = putAttractor(base().x());
+    attractor->upgrade(10);
+    Machine* const portal = put<WaterPortal>({0, 0});
+    const struct {
+        Machine* floating;
+        double aside, below;
+    } CASES[] = {{&base(), 150, 400}, {&base(), 150, 200}, {portal, 0, 330}};
+    for (const auto& [floating, aside, below] : CASES) {
+        floating->changePos(attractor->position() + Point{aside, below});
+        world->react2NewLayout({floating});
+        const double breath = earned(Earning::AIR_FROM_WHALES), taken = earned(Earning::AIR_TO_MACHINE);
+        play(300, .1);
+        EXPECT_GT(earned(Earning::AIR_TO_MACHINE) - taken, 10 * (earned(Earning::AIR_FROM_WHALES) - breath)) << below;
+    }
+}
+
+TEST_F(Whales, aMixerAroundThemGetsNoBreathWhereverItsBubblesRoseBefore) {
+    putAttractor(0);
+    world->react2NewLayout({put<MixingWhilrPool>({125, -200})});
+    for (int i = 0; i < 20; ++i) put<OxygenBubble>({125, -2000})->startRising();
+    play(100, .1);
+    EXPECT_GE(earned(Earning::AIR_FROM_WHALES), 20'000);
+    EXPECT_EQ(earned(Earning::AIR_FROM_ATTRACTORS), earned(Earning::AIR_FROM_WHALES));
 }
 
 TEST_F(Whales, aSoldAttractorTakesAWhaleAndItsCaravanAlongOnceThatHasDelivered) {

@@ -1,8 +1,10 @@
 #include "ingame/newcore/descendants/machines/underwater/Whale.h"
 
 #include "ingame/newcore/basics/registration.h"
+#include "ingame/newcore/controllers/GridOfDropReceivers.h"
 #include "ingame/newcore/controllers/PerformanceController.h"
 #include "ingame/newcore/descendants/items/underwater/OxygenBubble.h"
+#include "ingame/newcore/descendants/machines/underwater/AirCollector.h"
 #include "ingame/newcore/descendants/machines/underwater/WhaleAttractor.h"
 #include "ingame/newcore/visuals/underwater/Sways.h"
 #include "managers/Assets.h"
@@ -77,9 +79,14 @@ void Whale::skipTours() {
 
 void Whale::breatheOut(Point at, double oxygen, double numMerged) {
     const auto aside = [] { return Routines::randomNumberFromToIncl(-20, 20); };
-    myFactory->create<OxygenBubble>({at.x + aside(), at.y + aside(), oxygen, numMerged, OxygenBubble::OXYGEN})
-        ->startRising();
+    auto* breath =
+        myFactory->create<OxygenBubble>({at.x + aside(), at.y + aside(), oxygen, numMerged, OxygenBubble::OXYGEN});
+    breath->startRising();  // first, as a mixer asks where it rises
     world().countEarning(oxygen, Earning::AIR_FROM_WHALES);
+    // What floats right there would swallow it, and so would the base while it climbs past.
+    const auto [catcher, way] = world().gridOfDropReceivers->findClosestItemWhere2FallFrom(breath->position(), breath);
+    const bool isSwallowed = catcher && (std::abs(way) < 1 || is<const AirCollector>(catcher));
+    if (isSwallowed && currentTargetAttractor) currentTargetAttractor->receiveEnteringItem(breath);
 }
 
 // ---- looks ---------------------------------------------------------------------------------------------------------
