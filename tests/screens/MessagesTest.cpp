@@ -9,6 +9,7 @@
 #include "ingame/newcore/NewSavedGame.h"
 #include "ingame/newcore/ShopContents.h"
 #include "ingame/newcore/basics/World.h"
+#include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/controllers/hands/MenuCommandsPerformer.h"
 #include "ingame/newcore/descendants/machines/shared/Cogwheel.h"
 #include "ingame/newcore/descendants/machines/workshop/ClassicNarrMachine.h"
@@ -23,6 +24,7 @@
 #include "localparams/ConstLibrary.h"
 #include "localparams/LocalParams.h"
 #include "managers/PlayersAccount.h"
+#include "platform/Clock.h"
 #include "platform/Folder.h"
 #include "platform/Later.h"
 #include "screens/NewGameScreen.h"
@@ -49,6 +51,17 @@ public:
     }
     static Ref<World> create() { return make<QuietWorld>(); }
 };
+
+/// As long as it has force, it keeps the device busy for more than a second in each frame.
+class Burden : public Machine {
+public:
+    static inline int force = 0;
+    void calcStateInMoment(double moment) override {
+        Machine::calcStateInMoment(moment);
+        if (force > 0) --force, Clock::advance(1200);
+    }
+};
+const Registered<Burden> burden(Unlisted{"Burden"});
 
 ScreenMessagesController& hub() { return NewGameScreen::screen->getMsgController(); }
 
@@ -509,6 +522,16 @@ TEST_F(Talk, noKillUndoesARestart) {
     play({"start", "world 4", "wait .5", "tapon No", "wait .1"});
     EXPECT_EQ(1, world().iterationNumber);
     EXPECT_EQ(0, world().money);
+}
+
+TEST_F(Talk, aRestartAlsoComesToItsEndOnADeviceThatLagsBehind) {
+    world().factory->create<Burden>({480, 400});
+    world().ask2Restart();
+    play({"wait .5"});
+    Burden::force = 50;
+    play({"wait .05", "tapon Restart!"});
+    EXPECT_LT(0, std::exchange(Burden::force, 0));
+    EXPECT_EQ(1, world().iterationNumber);
 }
 
 /// The list's first backup lies at the height 450, the next ones 200 lower each.
