@@ -182,6 +182,8 @@ TEST_F(Menu, theRowFollowsTheFingerGlidesToItsEndAndFoldsIntoMoreRows) {
     EXPECT_TRUE(menu().shop->isButtonSelected()) << "only sideways movement scrolls";
     play({"press shopHide"});
 
+    play({"finger down 500 126", "wait .034 .034", "finger move 455 126", "finger up 455 126", "wait .6"});
+    EXPECT_EQ(-240, placeOf("PURC_CLAS_COG21").x) << "a slow phone tells of a flick in one movement";
     play({"drag 300 126 340 126 .04", "wait .6"});
     EXPECT_EQ(60, placeOf("PURC_CLAS_COG21").x);
     play({"wheel 110 126 -1"});  // between two kits
@@ -193,6 +195,14 @@ TEST_F(Menu, theRowFollowsTheFingerGlidesToItsEndAndFoldsIntoMoreRows) {
     EXPECT_EQ(12, menu().shop->getNumRows());
     play({"quit", "screen 960 1600 100", "start", "world 4", "wait 1"});
     EXPECT_EQ(11, menu().shop->getNumRows()) << "under a notch, the box that approves a kit stands lower";
+}
+
+TEST_F(Menu, aKitCanBeChosenAsSoonAsAFlickedRowSeemsToStandStill) {
+    enter();
+    unlockAll();
+    play({"money 1e30", SHOP_TAB, "wheel 110 126 -1", "drag 300 126 340 126 .04", "wait .75 .05"});  // a slow phone
+    tap(placeOf("PURC_CLAS_COG31"));
+    EXPECT_TRUE(menu().shop->isButtonSelected());
 }
 
 TEST_F(Menu, noButtonOfTheWorldHidesBehindItsBands) {

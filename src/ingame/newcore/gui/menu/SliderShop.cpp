@@ -25,6 +25,7 @@ constexpr double TAP_SLIP = 30;  // sideways; a finger that goes further only sc
 constexpr double FLICK_SPEED = .5, FLICK_CARRIES = 260;
 constexpr int64_t FINGER_RESTS = 80;  // milliseconds
 constexpr int GLIDING = 30;           // frames
+constexpr double NEARLY_THERE = 10;   // a row that has no further to glide seems to stand still
 
 int maxRows() {
     const double room = ConstLibrary::gameHeight() - ConstLibrary::topMenuDelta() - MARGIN - MARGIN_BOTTOM;
@@ -149,7 +150,8 @@ void SliderShop::begin(const Touch& touch) {
     if (SliderShopButton* button = as<SliderShopButton>(touch.target)) {
         glide_.cancelTweening();
         const Point at = touch.position;
-        drag_ = {std::exchange(isGliding_, false) ? nullptr : button, at, at.x, Clock::milliseconds()};
+        const bool isMoving = std::exchange(isGliding_, false) && std::abs(goal_ - slider_->x()) > NEARLY_THERE;
+        drag_ = {isMoving ? nullptr : button, at, at.x, Clock::milliseconds()};
     }
     if (target == purchaseButton_) approve();
     if (target == plusRowButton_) setNumRows(getNumRows() + 1);
@@ -161,7 +163,7 @@ void SliderShop::follow(double x) {
     const int64_t now = Clock::milliseconds();
     const double way = x - std::exchange(drag_->lastX, x);
     const int64_t time = now - std::exchange(drag_->lastMovedAt, now);
-    if (time > 0) drag_->speed = (drag_->speed + way / double(time)) / 2;
+    if (time > 0) drag_->speed = drag_->speed == 0 ? way / double(time) : (drag_->speed + way / double(time)) / 2;
     scrollTo(slider_->x() + way);
 }
 
@@ -171,9 +173,9 @@ void SliderShop::letGo(double x) {
         if (drag.startBtn) setSelectedButton(drag.startBtn);
     } else if (std::abs(drag.speed) > FLICK_SPEED && Clock::milliseconds() - drag.lastMovedAt < FINGER_RESTS) {
         const double wholeColumns = KIT_CELL * std::round((slider_->x() + drag.speed * FLICK_CARRIES) / KIT_CELL);
-        const double goal = std::clamp(wholeColumns, sliderMostLeftPos_, 0.);
-        isGliding_ = goal != slider_->x();
-        if (isGliding_) glide_.tweenItem2State(slider_, GLIDING, {.x = goal});
+        goal_ = std::clamp(wholeColumns, sliderMostLeftPos_, 0.);
+        isGliding_ = goal_ != slider_->x();
+        if (isGliding_) glide_.tweenItem2State(slider_, GLIDING, {.x = goal_});
     }
 }
 

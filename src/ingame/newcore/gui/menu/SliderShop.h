@@ -66,6 +66,7 @@ private:
     Ref<SliderShopButton> selectedButton_;
     int lastPurchaseCode_ = -1;  // one tap places another of these
     double sliderMostLeftPos_ = 0;
+    double goal_ = 0;  // of the row, while it glides
     std::optional<Drag> drag_;
     bool isGliding_ = false;
     UltimateTweener glide_;
