@@ -10,6 +10,7 @@
 #include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/controllers/CoinsStatsController.h"
 #include "ingame/newcore/gui/ButtonHintTab.h"
+#include "ingame/newcore/gui/InterfaceButton.h"
 #include "ingame/newcore/gui/menu/MenuController.h"
 #include "screens/NewGameScreen.h"
 #include "service/plane.h"
@@ -111,4 +112,18 @@ TEST_F(Purchase, aThumbThatRestsWhileThePhoneIsTurnedMovesNeitherViewNorKit) {
     play({"screen 960 960", "finger move 900 900", "finger move 900 899", "finger up 900 899"});
     EXPECT_LT(Routines::getDistBetweenPoints(middle, world().visualization->screenRectInWorld.center()), 3);
     EXPECT_EQ(kit, world().objects[world().objects.size() - 1]->position());
+}
+
+TEST_F(Purchase, nearTheFootItsWordsLeaveTheButtonThatMirrorsItFree) {
+    begin("1000");
+    play({"screen 960 1600", "buy PURC_OLDBALLOONSPUMP"});
+    const VisibleWorld& view = *world().visualization;
+    for (const char* place : {"carry 480 1500", "carry 480 1560"}) {
+        play({place, "wait .1"});
+        const Point mirror = view.findInterfaceButtonOfSubCode("groupReflect")->getMCWorldCoords();
+        for (const DisplayObject* child : view.getTopLayer()->children())
+            if (is<const ButtonHintTab>(child)) {
+                EXPECT_LT(child->boundsIn(nullptr).bottom, mirror.y - 30) << place;
+            }
+    }
 }

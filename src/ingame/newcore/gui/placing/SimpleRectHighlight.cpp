@@ -8,6 +8,7 @@
 #include "service/display.h"
 
 static constexpr double VEIL = .8, ROOM_BELOW = 100;
+static constexpr double BUTTON = 110;  // how far the one that mirrors may reach above the frame
 
 SimpleRectHighlight::SimpleRectHighlight() : line_(make<DashedFrame>()), capTab_(make<ButtonHintTab>()) {
     touchable = false;
@@ -59,7 +60,7 @@ void SimpleRectHighlight::placeText() {
     const bool isAbove = below > ConstLibrary::gameHeight() - ROOM_BELOW;
     capTab_->setScale(1 / view.a);
     capTab_->moveTo(parent()->fromStage({std::clamp(x, width / 2, ConstLibrary::gameWidth() - width / 2),
-                                         isAbove ? std::max(frame.top - half, highest) : below}));
+                                         isAbove ? std::max(frame.top - BUTTON - half, highest) : below}));
 }
 
 void SimpleRectHighlight::showBackSprite(bool isShown) {
