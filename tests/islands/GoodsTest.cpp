@@ -85,7 +85,7 @@ TEST_F(IslandGoods, keepBoostingThroughAWeekAway) {
     constexpr double WEEK = 7 * 24 * 3600;
     const double away = measureGain([&] { stayAway(WEEK), play(6, .25); }) / WEEK;
     EXPECT_GT(watched, 6 * .1);
-    EXPECT_GT(away / watched, .7);
+    EXPECT_GT(away / watched, .9);
 }
 
 TEST_F(IslandGoods, aWayThatIsSavedBeforeItsApprovalStillWaitsForIt) {

@@ -2,6 +2,7 @@
 
 #include "gui/text/MultilangTextFieldOld.h"
 #include "ingame/newcore/basics/Arguments.h"
+#include "ingame/newcore/basics/World.h"
 #include "ingame/newcore/basics/registration.h"
 #include "ingame/newcore/descendants/machines/islands/GoodsTransferrerBetweenIslands.h"
 #include "managers/Assets.h"
@@ -142,7 +143,7 @@ void FloatingIsland::wearBonusGoods() {
 
 void FloatingIsland::react2NewRealTime(double realMoment) {
     Machine::react2NewRealTime(realMoment);
-    if (!betweenBoosts_.isDue(realMoment)) return;
+    if (!betweenBoosts_.isDue(realMoment) && !world().isSpeedingTime()) return;  // each step of an absence is long
     cachedOutBoost = 1;
     for (const BonusGoods& goods : additionalGoodsByTypes_)
         if (goods.held >= 1) cachedOutBoost *= 1 + std::log1p(.01 * goods.held);
