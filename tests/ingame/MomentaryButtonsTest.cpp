@@ -154,7 +154,8 @@ TEST_F(OverMachines, crowdedButtonsMakeRoomUpwardsFirst) {
 }
 
 TEST_F(OverMachines, aMarkerLeadsToASlotThatWasNotSeenLately) {
-    put<PlannedMachineSlot>({2000, 500, -100, -100, 200, 200, Purchaser::findIdOfStringCode("PURC_CLAS_COG31")});
+    for (const double x : {2000, 3100})  // the view never gets to the second
+        put<PlannedMachineSlot>({x, 500, -100, -100, 200, 200, Purchaser::findIdOfStringCode("PURC_CLAS_COG31")});
     play(2.2);
     EXPECT_TRUE(shown<InterfaceButton>().empty());
     have(1e6);

@@ -143,7 +143,7 @@ void MomentaryButtonsController::updateMarkers() {
     std::vector<Machine*> unmarked;
     for (Machine* machine : world_.objects) {
         const PlannedMachineSlot* slot = as<PlannedMachineSlot>(machine);
-        if (!slot || !isSettled(*slot) || !slot->canBPurchased() ||
+        if (!slot || !isSettled(*slot) || !slot->canBPurchased() || !view.zone().contains(slot->position()) ||
             std::ranges::count(seenSlots_, machine, &Ref<Machine>::get) > 0)
             continue;
         if (view.screenRectInWorld.contains(slot->position()))
