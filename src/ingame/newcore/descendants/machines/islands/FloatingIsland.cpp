@@ -116,6 +116,7 @@ void FloatingIsland::calcStateInMoment(double ingameMoment) {
     receiveOwnGoodsProduction(phiGeneratedByThisFrame);
     sendOwnGoods();
     wearBonusGoods();
+    if (betweenBoosts_.isDue(world().getCurrentModelledMomentInWorldTime())) renewBoost();
 }
 
 /// Together, k ways carry only sqrt(k) times as much as one.
@@ -141,9 +142,7 @@ void FloatingIsland::wearBonusGoods() {
         goods = {(goods.held - goods.fresh) * (1 - lost) + goods.fresh * lost / wear};
 }
 
-void FloatingIsland::react2NewRealTime(double realMoment) {
-    Machine::react2NewRealTime(realMoment);
-    if (!betweenBoosts_.isDue(realMoment) && !world().isSpeedingTime()) return;  // each step of an absence is long
+void FloatingIsland::renewBoost() {
     cachedOutBoost = 1;
     for (const BonusGoods& goods : additionalGoodsByTypes_)
         if (goods.held >= 1) cachedOutBoost *= 1 + std::log1p(.01 * goods.held);

@@ -23,7 +23,7 @@ public:
 
     Kind environmentType = SNOW;
     double ownGoodsStored = 0;
-    double cachedOutBoost = 1;  ///< of itself and of all on it; refreshed each second
+    double cachedOutBoost = 1;  ///< of itself and of all on it; renewed each second
 
     void receiveOwnGoodsProduction(double amount) { ownGoodsStored += amount; }
     void receiveBonusGoods(double amount, Kind goods);
@@ -37,7 +37,6 @@ public:
     void loadProperties(SaveReader& from) override;
     void createConnectionPointsAndPins() override;
     void calcStateInMoment(double ingameMoment) override;
-    void react2NewRealTime(double realMoment) override;
 
 protected:
     void insideInitVisuals() override;
@@ -45,6 +44,7 @@ protected:
 private:
     void sendOwnGoods();
     void wearBonusGoods();
+    void renewBoost();
 
     struct BonusGoods {
         double held = 0;
