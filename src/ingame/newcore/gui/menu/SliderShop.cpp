@@ -51,7 +51,7 @@ SliderShop::SliderShop() {
 
     glide_.setTwnMode(UltimateTweener::MODE_DECELERATE);
     glide_.onComplete = [this] {
-        isGliding_ = false;
+        goal_.reset();
         scrollTo(slider_->x());
     };
 }
@@ -113,7 +113,7 @@ void SliderShop::updateView() {
 }
 
 void SliderShop::bringIntoSight(const PurchaseParam& kit) {
-    if (drag_ || isGliding_) return;
+    if (drag_ || goal_) return;
     for (const SliderShopButton* button : shopButtons_)
         if (button->attachedRealPurchase == &kit)
             scrollTo(std::clamp(slider_->x(), FIRST_CELL - button->x(),
@@ -141,7 +141,7 @@ bool SliderShop::handleTouch(const TouchEvent& event) {
 }
 
 void SliderShop::handleMouseWheel(double lines) {
-    if (!isGliding_) scrollTo(slider_->x() + KIT_CELL * lines);
+    if (!goal_) scrollTo(slider_->x() + KIT_CELL * lines);
 }
 
 void SliderShop::begin(const Touch& touch) {
@@ -150,7 +150,8 @@ void SliderShop::begin(const Touch& touch) {
     if (SliderShopButton* button = as<SliderShopButton>(touch.target)) {
         glide_.cancelTweening();
         const Point at = touch.position;
-        const bool isMoving = std::exchange(isGliding_, false) && std::abs(goal_ - slider_->x()) > NEARLY_THERE;
+        const bool isMoving = goal_ && std::abs(*goal_ - slider_->x()) > NEARLY_THERE;
+        goal_.reset();
         drag_ = {isMoving ? nullptr : button, at, at.x, Clock::milliseconds()};
     }
     if (target == purchaseButton_) approve();
@@ -163,7 +164,11 @@ void SliderShop::follow(double x) {
     const int64_t now = Clock::milliseconds();
     const double way = x - std::exchange(drag_->lastX, x);
     const int64_t time = now - std::exchange(drag_->lastMovedAt, now);
-    if (time > 0) drag_->speed = drag_->speed == 0 ? way / double(time) : (drag_->speed + way / double(time)) / 2;
+    if (time > 0) {
+        const double speed = way / double(time);
+        // The first movement counts in full: a slow device may tell of no other.
+        drag_->speed = drag_->speed == 0 ? speed : (drag_->speed + speed) / 2;
+    }
     scrollTo(slider_->x() + way);
 }
 
@@ -173,9 +178,10 @@ void SliderShop::letGo(double x) {
         if (drag.startBtn) setSelectedButton(drag.startBtn);
     } else if (std::abs(drag.speed) > FLICK_SPEED && Clock::milliseconds() - drag.lastMovedAt < FINGER_RESTS) {
         const double wholeColumns = KIT_CELL * std::round((slider_->x() + drag.speed * FLICK_CARRIES) / KIT_CELL);
-        goal_ = std::clamp(wholeColumns, sliderMostLeftPos_, 0.);
-        isGliding_ = goal_ != slider_->x();
-        if (isGliding_) glide_.tweenItem2State(slider_, GLIDING, {.x = goal_});
+        const double goal = std::clamp(wholeColumns, sliderMostLeftPos_, 0.);
+        if (goal == slider_->x()) return;
+        goal_ = goal;
+        glide_.tweenItem2State(slider_, GLIDING, {.x = goal});
     }
 }
 

@@ -66,9 +66,8 @@ private:
     Ref<SliderShopButton> selectedButton_;
     int lastPurchaseCode_ = -1;  // one tap places another of these
     double sliderMostLeftPos_ = 0;
-    double goal_ = 0;  // of the row, while it glides
     std::optional<Drag> drag_;
-    bool isGliding_ = false;
+    std::optional<double> goal_;  // of the row, while it glides
     UltimateTweener glide_;
     Timer refresh_{0, 1, [this] { updateView(); }};
 };
