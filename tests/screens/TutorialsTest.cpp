@@ -417,6 +417,12 @@ TEST_F(Tutorials, questionsComeUnaskedOnlyAfterDaysAndOneAtATime) {
     EXPECT_FALSE(isShown("Word from the workshop"));
 }
 
+TEST_F(Tutorials, aQuestionThatFallsDueBehindThatOfARestartFollowsIt) {
+    play({"veteran", "away 1000000", "wait 30", "tapon Continue", "wait 100"});
+    world().ask2Restart();
+    play({"wait 80", "tapon Restart!", "veteran", "wait 181", "see Do you like the game?"});
+}
+
 class RivetmarkLessons : public PlayedGame {};
 
 TEST_F(RivetmarkLessons, takeNothingOutOfTheHandThatCarriesIt) {

@@ -33,8 +33,10 @@ static Answer restartFor(const RewardDesc& reward, std::string text, std::string
     const auto restart = [reward] {
         game().cancelCurrentGameState();
         // What the portals make in missed time is for the next run, too.
-        do Messages::world().makeAMoveOnFrame();
-        while (Messages::world().isSpeedingTime());
+        if (Messages::world().timeController->hasMissedTime()) {
+            do Messages::world().makeAMoveOnFrame();
+            while (Messages::world().isSpeedingTime());
+        }
         Messages::world().doRestart();
         Messages::world().receiveReward(reward);
         NewGameScreen::screen->saveGame();
