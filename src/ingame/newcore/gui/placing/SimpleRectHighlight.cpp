@@ -8,9 +8,10 @@
 #include "service/display.h"
 
 static constexpr double VEIL = .8, ROOM_BELOW = 100;
-static constexpr double BUTTON = 110;  // how far the one that mirrors may reach above the frame
+static constexpr double BUTTON_ON_TOP = 110;  // how far it may reach above the frame
 
-SimpleRectHighlight::SimpleRectHighlight() : line_(make<DashedFrame>()), capTab_(make<ButtonHintTab>()) {
+SimpleRectHighlight::SimpleRectHighlight(bool hasButtonOnTop)
+    : line_(make<DashedFrame>()), capTab_(make<ButtonHintTab>()), hasButtonOnTop_(hasButtonOnTop) {
     touchable = false;
     setAlpha(.9);
     backSprite_ = Routines::buildImageFromTexture(Assets::ART_PLANNEDZONE, this, 0, 0, TOP_LEFT);
@@ -57,10 +58,11 @@ void SimpleRectHighlight::placeText() {
     const double height = capTab_->bounds().height(), half = height / 2, below = frame.bottom + half;
     const MenuController* const menu = MenuController::menu;
     const double highest = menu ? menu->findRoomFor(height) + half : 0;  // higher up, the menu would hide it
+    const double above = frame.top - (hasButtonOnTop_ ? BUTTON_ON_TOP : 0) - half;
     const bool isAbove = below > ConstLibrary::gameHeight() - ROOM_BELOW;
     capTab_->setScale(1 / view.a);
-    capTab_->moveTo(parent()->fromStage({std::clamp(x, width / 2, ConstLibrary::gameWidth() - width / 2),
-                                         isAbove ? std::max(frame.top - BUTTON - half, highest) : below}));
+    capTab_->moveTo(parent()->fromStage(
+        {std::clamp(x, width / 2, ConstLibrary::gameWidth() - width / 2), isAbove ? std::max(above, highest) : below}));
 }
 
 void SimpleRectHighlight::showBackSprite(bool isShown) {

@@ -13,7 +13,7 @@ class SimpleRectHighlight : public Sprite {
 public:
     static constexpr uint32_t UNDECIDED = Colors::BRASS, GOOD = Colors::VERDIGRIS, BAD = Colors::SIGNAL;
 
-    SimpleRectHighlight();
+    explicit SimpleRectHighlight(bool hasButtonOnTop);
     ~SimpleRectHighlight() override;
 
     void showBorderOfRect(const Rect& area);
@@ -33,6 +33,7 @@ private:
     Ref<Image> backSprite_;
     const Ref<DashedFrame> line_;
     const Ref<ButtonHintTab> capTab_;
+    const bool hasButtonOnTop_;
     uint32_t blinkColor_ = UNDECIDED;
     bool isColored_ = false, isBackShown_ = false;
     Timer blinkTimer_{500, Timer::FOREVER, [this] { makeBlink(); }};
