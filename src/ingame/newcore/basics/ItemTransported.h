@@ -39,6 +39,7 @@ public:
     void startParabolicFall(Point end, double speed = 200, double arc = .25);
     double getFallDist2ReachWorldEnd(double fromY) const;
     double getVerticalOfFall() const { return ffCont_.getX0(); }
+    ProcessorOfItems* objWhereImFalling() const { return ffCont_.objWhereImFalling(); }
     void setRolling(double omega);  ///< 0 holds its angle
     void pauseMovementFor(double seconds) { time2StayOnPlace_ -= seconds; }
 

@@ -16,6 +16,11 @@ std::optional<double> GridOfDropReceivers::catchingHeight(const ProcessorOfItems
     return isInside ? from.y - .5 : zone.top;
 }
 
+bool GridOfDropReceivers::isCaughtAt(Point place, const ProcessorOfItems* receiver) {
+    const std::optional<double> height = catchingHeight(receiver, place);
+    return height && std::abs(*height - place.y) <= 1;
+}
+
 void GridOfDropReceivers::recalcContainersContents(const std::vector<BasicGameObject*>& changed) {
     for (BasicGameObject* object : changed)
         if (ProcessorOfItems* processor = as<ProcessorOfItems>(object)) {

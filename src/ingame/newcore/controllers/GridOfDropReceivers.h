@@ -30,6 +30,7 @@ public:
 
     /// The height at which a track or an open machine catches what falls from there; nothing when it falls past.
     static std::optional<double> catchingHeight(const ProcessorOfItems* receiver, Point from);
+    static bool isCaughtAt(Point place, const ProcessorOfItems* receiver);  ///< without falling any further
 
     /// The nearest receivers below and above the place where items leave a processor, whatever the items are.
     EndDropProperty findEndDrop(Point from, const ProcessorOfItems* left) const;

@@ -79,8 +79,7 @@ Point FreeFallController::position() const {
 
 /// False if it has been sold or moved away while the item fell.
 static bool isStillThere(const ProcessorOfItems& receiver, Point item) {
-    const std::optional<double> height = GridOfDropReceivers::catchingHeight(&receiver, item);
-    return !receiver.isQueued4Removal && height && std::abs(*height - item.y) <= 1;
+    return !receiver.isQueued4Removal && GridOfDropReceivers::isCaughtAt(item, &receiver);
 }
 
 void FreeFallController::passItem2Mover() {

@@ -81,11 +81,12 @@ void Whale::breatheOut(Point at, double oxygen, double numMerged) {
     const auto aside = [] { return Routines::randomNumberFromToIncl(-20, 20); };
     auto* breath =
         myFactory->create<OxygenBubble>({at.x + aside(), at.y + aside(), oxygen, numMerged, OxygenBubble::OXYGEN});
-    breath->startRising();  // first, as a mixer asks where it rises
+    breath->startRising();
     world().countEarning(oxygen, Earning::AIR_FROM_WHALES);
     // What floats right there would swallow it, and so would the base while it climbs past.
-    const auto [catcher, way] = world().gridOfDropReceivers->findClosestItemWhere2FallFrom(breath->position(), breath);
-    const bool isSwallowed = catcher && (std::abs(way) < 1 || is<const AirCollector>(catcher));
+    ProcessorOfItems* const catcher = breath->objWhereImFalling();
+    const bool isSwallowed =
+        catcher && (GridOfDropReceivers::isCaughtAt(breath->position(), catcher) || is<AirCollector>(catcher));
     if (isSwallowed && currentTargetAttractor) currentTargetAttractor->receiveEnteringItem(breath);
 }
 
