@@ -14,7 +14,7 @@ static std::string sayWhatToDo() { return say("Drag it and attach to the blinkin
 void DraggedGroup::show() {
     VisibleWorld& view = *world_.visualization;
     const Surroundings all = lookAround();
-    frame_ = make<SimpleRectHighlight>(mainMachine->isReflectionButtonNeeded);
+    frame_ = make<SimpleRectHighlight>(isPurchase() && mainMachine->isReflectionButtonNeeded);
     view.getTopLayer()->add(frame_);
     showFrame(all, SimpleRectHighlight::UNDECIDED);
     if (isPurchase()) {

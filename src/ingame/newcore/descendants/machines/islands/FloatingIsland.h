@@ -23,7 +23,7 @@ public:
 
     Kind environmentType = SNOW;
     double ownGoodsStored = 0;
-    double cachedOutBoost = 1;  ///< of itself and of all on it; renewed each second, also of missed time
+    double cachedOutBoost = 1;  ///< of itself and of all on it; renewed after each second or longer step
 
     void receiveOwnGoodsProduction(double amount) { ownGoodsStored += amount; }
     void receiveBonusGoods(double amount, Kind goods);
